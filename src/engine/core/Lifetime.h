@@ -1,0 +1,48 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+
+/// Base of everything that others may hold a Ref to, and that tasks may belong to: it lets them notice
+/// that the object is gone.
+class Lifetime {
+public:
+    /// Where one life is written down. Slots are used again, so a life is a slot and a generation.
+    struct Slot {
+        std::atomic<uint32_t> generation{1};
+    };
+
+    /// Remembers one object's life without keeping it alive.
+    class Watch {
+    public:
+        Watch() = default;
+        explicit Watch(const Lifetime& object) : _slot(object.GetSlot()), _generation(_slot->generation.load(std::memory_order_relaxed)) {}
+
+        bool IsSet() const { return _slot != nullptr; }
+        bool IsAlive() const { return _slot && _slot->generation.load(std::memory_order_relaxed) == _generation; }
+        bool operator==(const Watch&) const = default;
+
+    private:
+        Slot* _slot = nullptr;
+        uint32_t _generation = 0;
+    };
+
+    Lifetime() = default;
+    Lifetime(const Lifetime&) {}
+    Lifetime& operator=(const Lifetime&) { return *this; }
+    virtual ~Lifetime() { EndLife(); }
+
+protected:
+    /// From here on every Ref to this object reads as null.
+    void EndLife() {
+        if (_slot) Release(_slot);
+        _slot = nullptr;
+    }
+
+private:
+    Slot* GetSlot() const { return _slot ? _slot : _slot = Acquire(); }
+    static Slot* Acquire();
+    static void Release(Slot* slot);
+
+    mutable Slot* _slot = nullptr;
+};

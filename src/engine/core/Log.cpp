@@ -1,0 +1,63 @@
+#include "engine/core/Log.h"
+
+#include <cstdio>
+#include <exception>
+#include <mutex>
+
+namespace Log {
+
+static std::mutex mutex;
+static Capture* capture = nullptr;
+
+void Write(ELevel level, std::string_view message) {
+    static constexpr const char* marks[] = {"", "warning: ", "error: "};
+    std::lock_guard lock(mutex);
+    if (capture) {
+        capture->_messages.emplace_back(message);
+        return;
+    }
+    std::fprintf(stderr, "%s%.*s\n", marks[static_cast<int>(level)], static_cast<int>(message.size()), message.data());
+}
+
+void Info(std::string_view message) { Write(ELevel::Info, message); }
+void Warning(std::string_view message) { Write(ELevel::Warning, message); }
+void Error(std::string_view message) { Write(ELevel::Error, message); }
+
+void CaughtError(std::string_view where) {
+    std::string message(where);
+    message += " :: ";
+    try {
+        throw;
+    } catch (const std::exception& error) {
+        message += error.what();
+    } catch (...) {
+        message += "unknown error";
+    }
+    Error(message);
+}
+
+Capture::Capture() {
+    std::lock_guard lock(mutex);
+    _outer = capture;
+    capture = this;
+}
+
+Capture::~Capture() {
+    std::lock_guard lock(mutex);
+    capture = _outer;
+}
+
+std::vector<std::string> Capture::GetMessages() const {
+    std::lock_guard lock(mutex);
+    return _messages;
+}
+
+bool Capture::Contains(std::string_view part) const {
+    std::lock_guard lock(mutex);
+    for (const std::string& message : _messages) {
+        if (message.find(part) != std::string::npos) return true;
+    }
+    return false;
+}
+
+}

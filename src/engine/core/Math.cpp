@@ -1,0 +1,108 @@
+#include "engine/core/Math.h"
+
+#include <glm/geometric.hpp>
+#include <glm/gtc/constants.hpp>
+#include <glm/trigonometric.hpp>
+
+#include <cmath>
+#include <limits>
+
+static constexpr float ShortestDirection = 0.00001f;
+
+Quat FromDegrees(Vec3 degrees) {
+    const Vec3 half = glm::radians(degrees) * 0.5f;
+    const Quat x(std::cos(half.x), std::sin(half.x), 0.0f, 0.0f);
+    const Quat y(std::cos(half.y), 0.0f, std::sin(half.y), 0.0f);
+    const Quat z(std::cos(half.z), 0.0f, 0.0f, std::sin(half.z));
+    return y * x * z;
+}
+
+Quat FromDegrees2D(float degrees) {
+    const float half = glm::radians(degrees) * 0.5f;
+    return Quat(std::cos(half), 0.0f, 0.0f, std::sin(half));
+}
+
+static float From0To360(float radians) {
+    float degrees = glm::degrees(radians);
+    // What rounding leaves of a zero reads as zero, not as nearly a full turn.
+    if (std::abs(degrees) < 0.00001f) return 0.0f;
+    if (degrees < 0.0f) degrees += 360.0f;
+    return degrees >= 360.0f ? degrees - 360.0f : degrees;
+}
+
+Vec3 ToDegrees(Quat q) {
+    // The matrix of Ry · Rx · Rz has -sin(x) at row 1, column 2.
+    const float sinX = 2.0f * (q.w * q.x - q.y * q.z);
+    if (std::abs(sinX) > 0.99999f) {
+        const float x = std::copysign(glm::half_pi<float>(), sinX);
+        const float y = std::atan2(-2.0f * (q.x * q.z - q.w * q.y), 1.0f - 2.0f * (q.y * q.y + q.z * q.z));
+        return {From0To360(x), From0To360(y), 0.0f};
+    }
+    const float x = std::asin(sinX);
+    const float y = std::atan2(2.0f * (q.x * q.z + q.w * q.y), 1.0f - 2.0f * (q.x * q.x + q.y * q.y));
+    const float z = std::atan2(2.0f * (q.x * q.y + q.w * q.z), 1.0f - 2.0f * (q.x * q.x + q.z * q.z));
+    return {From0To360(x), From0To360(y), From0To360(z)};
+}
+
+Vec3 Normalized(Vec3 vector) {
+    const float length = glm::length(vector);
+    return length < ShortestDirection ? Vec3(0.0f) : vector / length;
+}
+
+Vec2 Normalized(Vec2 vector) {
+    const float length = glm::length(vector);
+    return length < ShortestDirection ? Vec2(0.0f) : vector / length;
+}
+
+template <class Integer>
+static Integer Truncated(double value) {
+    if (std::isnan(value)) return 0;
+    // The largest int64 has no exact double; its neighbour above has.
+    if (value >= -static_cast<double>(std::numeric_limits<Integer>::min())) return std::numeric_limits<Integer>::max();
+    if (value <= static_cast<double>(std::numeric_limits<Integer>::min())) return std::numeric_limits<Integer>::min();
+    return static_cast<Integer>(value);
+}
+
+int64_t ToInt64(double value) { return Truncated<int64_t>(value); }
+int32_t ToInt32(double value) { return Truncated<int32_t>(value); }
+
+int64_t SaturatingAdd(int64_t a, int64_t b) {
+    int64_t sum;
+    if (!__builtin_add_overflow(a, b, &sum)) return sum;
+    return b > 0 ? std::numeric_limits<int64_t>::max() : std::numeric_limits<int64_t>::min();
+}
+
+int64_t SaturatingMultiply(int64_t a, int64_t b) {
+    int64_t product;
+    if (!__builtin_mul_overflow(a, b, &product)) return product;
+    return (a < 0) == (b < 0) ? std::numeric_limits<int64_t>::max() : std::numeric_limits<int64_t>::min();
+}
+
+Color Color::WithAlpha(float alpha) const {
+    return {r, g, b, static_cast<uint8_t>(std::lround(std::min(std::max(alpha, 0.0f), 1.0f) * 255.0f))};
+}
+
+std::string Color::ToFieldText() const {
+    static constexpr char digits[] = "0123456789ABCDEF";
+    std::string text = "#";
+    for (const uint8_t part : {r, g, b, a}) {
+        if (text.size() == 7 && a == 255) break;
+        text += digits[part >> 4];
+        text += digits[part & 15];
+    }
+    return text;
+}
+
+bool Color::FromFieldText(std::string_view text) {
+    if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return false;
+    uint8_t parts[4] = {0, 0, 0, 255};
+    for (size_t i = 1; i < text.size(); ++i) {
+        const char c = text[i];
+        const int digit = c >= '0' && c <= '9' ? c - '0' : c >= 'a' && c <= 'f' ? c - 'a' + 10 : c >= 'A' && c <= 'F' ? c - 'A' + 10 : -1;
+        if (digit < 0) return false;
+        uint8_t& part = parts[(i - 1) / 2];
+        part = i % 2 ? static_cast<uint8_t>(digit << 4) : static_cast<uint8_t>(part | digit);
+    }
+    *this = {parts[0], parts[1], parts[2], parts[3]};
+    return true;
+}
