@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/EnumNames.h"
+#include "engine/core/Guid.h"
 #include "engine/core/OrderedMap.h"
 #include "engine/core/Ref.h"
 
@@ -52,6 +53,15 @@ concept FloatTuple = requires(T& value) {
     value[0];
 };
 
+/// Refers to an asset by its GUID; it is loaded when somebody asks for it. Files give its path.
+template <class T>
+struct AssetLink {
+    Guid guid;
+
+    bool IsSet() const { return !guid.IsEmpty(); }
+    bool operator==(const AssetLink&) const = default;
+};
+
 /// One field that refers to an object or component of the same prefab, whatever its type.
 struct RefField {
     void* ref;
@@ -69,6 +79,13 @@ struct AssetField {
     const Asset* (*get)(const void* pointer);
     /// False when the asset is of another class.
     bool (*set)(void* pointer, const Asset* asset);
+    std::string_view typeName;
+};
+
+/// One field that names an asset without loading it.
+struct AssetLinkField {
+    Guid* guid;
+    bool (*accepts)(const Asset* asset);
     std::string_view typeName;
 };
 
@@ -113,6 +130,7 @@ protected:
     virtual void VisitFloats(std::string_view name, float* values, size_t count) = 0;
     virtual void VisitRef(std::string_view name, const RefField& field) = 0;
     virtual void VisitAsset(std::string_view name, const AssetField& field) = 0;
+    virtual void VisitAssetLink(std::string_view name, const AssetLinkField& field) { Refuse(name, "assets are referred to in content only"); }
 
     /// A nested record. False: it isn't there.
     virtual bool BeginRecord(std::string_view name) = 0;

@@ -40,6 +40,15 @@ template <class T>
 struct IsRef<Ref<T>> : std::true_type {};
 
 template <class T>
+struct IsAssetLink : std::false_type {};
+template <class T>
+struct IsAssetLink<AssetLink<T>> : std::true_type {
+    static AssetLinkField Make(AssetLink<T>& link) {
+        return {&link.guid, [](const Asset* asset) { return dynamic_cast<const T*>(asset) != nullptr; }, TypeName<T>()};
+    }
+};
+
+template <class T>
 FieldBlock Block(T& value) {
     if constexpr (std::is_trivially_copyable_v<T>) {
         return {&value, sizeof(T), nullptr};
@@ -196,6 +205,8 @@ FieldVisitor& FieldVisitor::operator()(std::string_view name, T& value) {
     } else if constexpr (std::is_pointer_v<T>) {
         static_assert(std::is_const_v<std::remove_pointer_t<T>>, "Assets are read, never written: make it a pointer to const");
         VisitAsset(name, MakeAssetField(value));
+    } else if constexpr (IsAssetLink<T>::value) {
+        VisitAssetLink(name, IsAssetLink<T>::Make(value));
     } else if constexpr (TextValue<T>) {
         std::string text = _isReading ? std::string() : value.ToFieldText();
         Visit(name, text);

@@ -122,7 +122,7 @@ void JsonFieldReader::RefuseUnknownFields(std::vector<std::string_view> ignored)
     _ignored = std::move(ignored);
 }
 
-std::string JsonFieldReader::Place(std::string_view name) const {
+std::string JsonFieldReader::GetPlace(std::string_view name) const {
     std::string place;
     for (const Level& level : _levels) {
         if (!level.name.empty()) place += level.name + "/";
@@ -136,7 +136,7 @@ std::string JsonFieldReader::GetElementName() const {
     return level.json->is_array() ? std::to_string(level.index - 1) : std::prev(level.at).key();
 }
 
-void JsonFieldReader::Refuse(std::string_view name, const std::string& problem) { _report(Place(name), problem); }
+void JsonFieldReader::Refuse(std::string_view name, const std::string& problem) { _report(GetPlace(name), problem); }
 
 const Json* JsonFieldReader::Find(std::string_view name) {
     Level& level = _levels.back();

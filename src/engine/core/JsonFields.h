@@ -72,6 +72,8 @@ protected:
     /// The value of this field, or none when the file leaves it out.
     const nlohmann::ordered_json* Find(std::string_view name);
     void Refuse(std::string_view name, const std::string& problem) override;
+    /// "stats/3/level"
+    std::string GetPlace(std::string_view name) const;
 
 private:
     struct Level;
@@ -99,7 +101,7 @@ private:
 
     template <class Integer>
     void VisitInteger(std::string_view name, Integer& value);
-    std::string Place(std::string_view name) const;
+
     std::string GetElementName() const;
 
     Report _report;

@@ -1,0 +1,70 @@
+#include "engine/Engine.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/core/TaskQueue.h"
+#include "engine/core/ThreadPool.h"
+#include "engine/core/Timers.h"
+#include "engine/scene/Classes.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Scene.h"
+
+#include <cmath>
+#include <stdexcept>
+
+static Engine* current = nullptr;
+
+Engine::Engine(Clock::EKind clock)
+    : _clock(clock), _tasks(std::make_shared<ManualTaskQueue>()), _pool(ThreadPool::Make(3)), _timers(std::make_unique<Timers>()),
+      _routines(std::make_unique<Routines>()), _classes(std::make_unique<Classes>()), _assets(std::make_unique<Assets>()), _scene(std::make_unique<Scene>()) {
+    if (current) throw std::logic_error("Engine :: there is one already");
+    current = this;
+    TaskQueue::SetCurrent(_tasks);
+}
+
+Engine::~Engine() {
+    _scene->DestroyAll();
+    _pool->Stop();
+    // What still waits is cancelled now, and whoever awaits that is told so; this may take a few rounds.
+    _timers = std::make_unique<Timers>();
+    while (_tasks->Run()) {}
+    TaskQueue::SetCurrent(nullptr);
+    _scene.reset();
+    _assets.reset();
+    _routines.reset();
+    current = nullptr;
+}
+
+Engine& Engine::Get() {
+    if (!current) throw std::logic_error("Engine :: there is none");
+    return *current;
+}
+
+bool Engine::Exists() { return current != nullptr; }
+
+void Engine::RunFrame(double virtualSeconds) {
+    if (_clock.IsVirtual()) PendingWork::WaitForAll(virtualSeconds);
+    _clock.Advance(virtualSeconds);
+    _routines->BeginFrame();
+
+    _scene->RunStarts();
+    while (_clock.NextFixedStep()) {
+        _scene->RunHooks(HookList::FixedUpdate);
+        _routines->RunFixedStep();
+    }
+    _clock.EndFixedSteps();
+    _scene->RunStarts();
+
+    _scene->RunHooks(HookList::Update);
+    _routines->RunFrame();
+    _assets->RunLoads();
+    _timers->Run();
+    _tasks->Run();
+    _scene->RunHooks(HookList::LateUpdate);
+
+    _scene->RunDestruction();
+}
+
+void Engine::RunFor(double seconds) {
+    const int64_t frames = std::llround(seconds / VirtualFrame);
+    for (int64_t i = 0; i < frames; ++i) RunFrame();
+}

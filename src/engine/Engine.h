@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/core/Time.h"
+
+#include <memory>
+
+class Assets;
+class Classes;
+class ManualTaskQueue;
+class Routines;
+class Scene;
+class ThreadPool;
+class Timers;
+
+/// Everything that one running game stands on, and the order of a frame. The program makes one; so does each
+/// test, which thereby starts in an empty house.
+class Engine {
+public:
+    explicit Engine(Clock::EKind clock);
+    ~Engine();
+    Engine(const Engine&) = delete;
+    Engine& operator=(const Engine&) = delete;
+
+    /// Throws when there is none.
+    static Engine& Get();
+    static bool Exists();
+
+    Clock& GetClock() { return _clock; }
+    Assets& GetAssets() { return *_assets; }
+    Classes& GetClasses() { return *_classes; }
+    Routines& GetRoutines() { return *_routines; }
+    Scene& GetScene() { return *_scene; }
+    ThreadPool& GetPool() { return *_pool; }
+    Timers& GetTimers() { return *_timers; }
+
+    /// One frame, from the passing of time to the end of what was destroyed.
+    void RunFrame(double virtualSeconds = VirtualFrame);
+    /// Runs frames of the virtual clock for so many seconds.
+    void RunFor(double seconds);
+
+    static constexpr double VirtualFrame = 1.0 / 60.0;
+
+private:
+    Clock _clock;
+    std::shared_ptr<ManualTaskQueue> _tasks;
+    std::shared_ptr<ThreadPool> _pool;
+    std::unique_ptr<Timers> _timers;
+    std::unique_ptr<Routines> _routines;
+    std::unique_ptr<Classes> _classes;
+    std::unique_ptr<Assets> _assets;
+    std::unique_ptr<Scene> _scene;
+};

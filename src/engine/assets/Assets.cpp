@@ -1,0 +1,270 @@
+#include "engine/assets/Assets.h"
+
+#include "engine/assets/ContentReader.h"
+#include "engine/assets/Prefab.h"
+#include "engine/assets/PrefabReader.h"
+#include "engine/core/Log.h"
+#include "engine/Engine.h"
+#include "engine/scene/Classes.h"
+#include "engine/scene/SceneObject.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <chrono>
+#include <fstream>
+#include <set>
+
+using Json = nlohmann::ordered_json;
+namespace fs = std::filesystem;
+
+static std::string ReadText(const fs::path& file) {
+    std::ifstream stream(file, std::ios::binary);
+    return std::string(std::istreambuf_iterator<char>(stream), {});
+}
+
+Assets::Assets() = default;
+Assets::~Assets() = default;
+
+Assets& Assets::Get() { return Engine::Get().GetAssets(); }
+
+// ---- the index
+
+fs::path Assets::FindFolder() {
+    std::error_code error;
+    for (fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path(); !folder.empty(); folder = folder.parent_path()) {
+        if (fs::is_directory(folder / "assets", error)) return folder / "assets";
+        if (folder == folder.root_path()) break;
+    }
+    return fs::current_path() / "assets";
+}
+
+// The GUID stands near the top of a file, so an index needn't parse them all.
+static Guid FindGuid(const fs::path& file, const std::string& path) {
+    Guid guid = Guid::FromName(path);
+    if (file.extension() != ".json") return guid;
+    std::ifstream stream(file, std::ios::binary);
+    char start[512];
+    stream.read(start, sizeof start);
+    const std::string_view text(start, static_cast<size_t>(stream.gcount()));
+    size_t at = text.find("\"guid\"");
+    if (at == std::string_view::npos) return guid;
+    at = text.find('"', at + 6);
+    if (at != std::string_view::npos) guid.FromFieldText(text.substr(at + 1, 36));
+    return guid;
+}
+
+void Assets::Open(const fs::path& folder) {
+    std::error_code error;
+    for (const fs::directory_entry& found : fs::recursive_directory_iterator(folder, error)) {
+        if (!found.is_regular_file(error) || found.path().filename().string().starts_with('.')) continue;
+        if (found.path() == folder / "labels.json") {
+            ReadLabels(found.path());
+            continue;
+        }
+        const std::string path = found.path().lexically_relative(folder).replace_extension().generic_string();
+        auto entry = std::make_unique<Entry>(Entry{path, found.path(), FindGuid(found.path(), path)});
+        if (const Entry* other = Find(entry->guid); other && other->path != path) {
+            Report(path, "guid", "the same GUID as " + other->path);
+        }
+        _byPath[entry->path] = entry.get();
+        _byGuid[entry->guid] = entry.get();
+        _entries.push_back(std::move(entry));
+    }
+    if (error) Log::Error("Assets::Open :: " + folder.string() + ": " + error.message());
+    std::sort(_entries.begin(), _entries.end(), [](const auto& a, const auto& b) { return a->path < b->path; });
+}
+
+void Assets::ReadLabels(const fs::path& file) {
+    const Json json = Json::parse(ReadText(file), nullptr, false);
+    if (!json.is_object()) return Report("labels", "", "is no JSON object");
+    for (const auto& [label, paths] : json.items()) {
+        for (const Json& path : paths) {
+            if (path.is_string()) _labels[label].push_back(path.get<std::string>());
+            else Report("labels", label, path.dump() + " is no path");
+        }
+    }
+}
+
+const Assets::Entry* Assets::Find(std::string_view path) const {
+    const auto found = _byPath.find(path);
+    return found == _byPath.end() ? nullptr : found->second;
+}
+
+const Assets::Entry* Assets::Find(const Guid& guid) const {
+    const auto found = _byGuid.find(guid);
+    return found == _byGuid.end() ? nullptr : found->second;
+}
+
+std::vector<const Assets::Entry*> Assets::FindByLabels(std::span<const std::string> labels, EMergeMode mode) const {
+    // A label names files, and folders with a slash at their end.
+    const auto has = [&](const Entry& entry, const std::string& label) {
+        const auto found = _labels.find(label);
+        if (found == _labels.end()) return false;
+        return std::any_of(found->second.begin(), found->second.end(), [&](const std::string& path) {
+            return path.ends_with('/') ? entry.path.starts_with(path) : entry.path == path;
+        });
+    };
+    std::vector<const Entry*> all;
+    if (labels.empty()) return all;
+    if (mode == EMergeMode::First) labels = labels.first(1);
+    for (const auto& entry : _entries) {
+        const auto hasLabel = [&](const std::string& label) { return has(*entry, label); };
+        const bool isIn = mode == EMergeMode::Intersection ? std::all_of(labels.begin(), labels.end(), hasLabel) : std::any_of(labels.begin(), labels.end(), hasLabel);
+        if (isIn && Find(entry->path) == entry.get()) all.push_back(entry.get());
+    }
+    return all;
+}
+
+// ---- loading
+
+void Assets::AddFileKind(std::string ending, MakeFromFile make) { _fileKinds[std::move(ending)] = std::move(make); }
+
+const Asset* Assets::Load(const Entry& entry) {
+    if (const auto found = _loaded.find(&entry); found != _loaded.end()) return found->second;
+    const Asset* asset = nullptr;
+    if (entry.file.extension() == ".json") {
+        auto json = std::make_unique<Json>(Json::parse(ReadText(entry.file), nullptr, false));
+        if (json->is_discarded()) Report(entry.path, "", "is no JSON");
+        else if (json->is_object() && json->contains("class")) asset = AddFromJson(entry.path, entry.guid, std::move(json));
+    }
+    if (!asset) {
+        std::unique_ptr<Asset> made = Make(entry);
+        if (made) {
+            made->_guid = entry.guid;
+            made->_path = entry.path;
+            asset = _assets.emplace_back(std::move(made)).get();
+        }
+    }
+    _loaded[&entry] = asset;
+    ReadAll();
+    return asset;
+}
+
+std::unique_ptr<Asset> Assets::Make(const Entry& entry) {
+    const std::string ending = entry.file.extension().string();
+    if (const auto kind = _fileKinds.find(ending); kind != _fileKinds.end()) {
+        try {
+            return kind->second(entry.file);
+        } catch (const std::exception& error) {
+            Report(entry.path, "", error.what());
+            return nullptr;
+        }
+    }
+    if (ending != ".json" && ending != ".txt") return nullptr;
+    auto text = std::make_unique<TextAsset>();
+    text->_text = ReadText(entry.file);
+    return text;
+}
+
+const Asset* Assets::AddFromJson(std::string path, const Guid& guid, std::unique_ptr<Json> json) {
+    const auto name = json->find("class");
+    if (name == json->end() || !name->is_string()) {
+        Report(path, "class", "names no class");
+        return nullptr;
+    }
+    std::unique_ptr<Asset> asset;
+    if (*name == "Prefab" || *name == "Level") asset = std::make_unique<Prefab>();
+    else if (const Classes::MakeAsset make = Engine::Get().GetClasses().FindAsset(name->get<std::string>())) asset = make();
+    if (!asset) {
+        Report(path, "class", "unknown class \"" + name->get<std::string>() + "\"");
+        return nullptr;
+    }
+    asset->_path = std::move(path);
+    asset->_guid = guid;
+    _unread.push_back({asset.get(), std::move(json)});
+    return _assets.emplace_back(std::move(asset)).get();
+}
+
+// References may go in circles: everything that is named exists at once, and is read in turn.
+void Assets::ReadAll() {
+    if (_isReading) return;
+    _isReading = true;
+    while (!_unread.empty()) {
+        const Unread next = std::move(_unread.front());
+        _unread.pop_front();
+        Read(*next.asset, *next.json);
+        _justRead.push_back(next.asset);
+    }
+    _isReading = false;
+    for (Asset* asset : std::exchange(_justRead, {})) {
+        try {
+            asset->OnFieldsRead();
+        } catch (const std::exception& error) {
+            Report(asset->_path, "", error.what());
+        }
+    }
+}
+
+void Assets::Read(Asset& asset, const Json& json) {
+    if (auto* prefab = dynamic_cast<Prefab*>(&asset)) {
+        if (!prefab->_root) prefab->_root = PrefabReader(*this, asset._path).Read(json);
+        return;
+    }
+    ContentReader reader(*this, asset._path, "", json, nullptr);
+    asset.Fields(reader);
+    reader.Finish();
+}
+
+// A prefab inside another is copied, so it has to be read before its turn.
+const Prefab* Assets::LoadPrefabNow(std::string_view path) {
+    const Entry* entry = Find(path);
+    const auto* prefab = entry ? dynamic_cast<const Prefab*>(Load(*entry)) : nullptr;
+    if (!prefab || prefab->_root) return prefab;
+    const auto turn = std::find_if(_unread.begin(), _unread.end(), [&](const Unread& unread) { return unread.asset == prefab; });
+    if (turn == _unread.end()) {
+        Report(std::string(path), "prefab", "contains itself");
+        return nullptr;
+    }
+    const Unread next = std::move(*turn);
+    _unread.erase(turn);
+    Read(*next.asset, *next.json);
+    _justRead.push_back(next.asset);
+    return prefab;
+}
+
+// ---- counted loads
+
+AssetHandle Assets::StartLoad(const Entry& entry) {
+    AssetHandle handle;
+    handle._load = std::make_shared<AssetHandle::Load>();
+    handle._load->guid = entry.guid;
+    _loads.push_back(handle._load);
+    return handle;
+}
+
+void AssetHandle::Release() {
+    if (!_load || _load->isReleased) return;
+    _load->isReleased = true;
+    Assets::Get()._released.push_back(_load);
+}
+
+void Assets::RunLoads() {
+    const auto start = std::chrono::steady_clock::now();
+    const bool isVirtual = Engine::Get().GetClock().IsVirtual();
+    for (size_t left = _loads.size(); left > 0; --left) {
+        const std::shared_ptr<AssetHandle::Load> load = std::move(_loads.front());
+        _loads.pop_front();
+        const Entry* entry = Find(load->guid);
+        load->asset = entry ? Load(*entry) : nullptr;
+        load->status = load->asset ? AssetHandle::EStatus::Succeeded : AssetHandle::EStatus::Failed;
+        load->onDone();
+        if (!isVirtual && std::chrono::steady_clock::now() - start > std::chrono::milliseconds(4)) break;
+    }
+    for (const auto& load : std::exchange(_released, {})) load->onReleased();
+}
+
+// ---- problems
+
+void Assets::Report(std::string file, std::string place, std::string problem) {
+    Log::Error(file + (place.empty() ? "" : ": " + place) + ": " + problem);
+    _problems.push_back({std::move(file), std::move(place), std::move(problem)});
+}
+
+void Assets::LoadAll() {
+    for (const auto& entry : _entries) Load(*entry);
+    for (const LinkCheck& link : std::exchange(_links, {})) {
+        const Asset* asset = Load(*Find(link.guid));
+        if (asset && !link.accepts(asset)) Report(link.file, link.place, "\"" + asset->GetPath() + "\" is no " + link.typeName);
+    }
+}

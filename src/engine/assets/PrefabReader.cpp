@@ -1,0 +1,118 @@
+#include "engine/assets/PrefabReader.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/ContentReader.h"
+#include "engine/assets/Prefab.h"
+#include "engine/Engine.h"
+#include "engine/scene/Classes.h"
+#include "engine/scene/CopyPlan.h"
+#include "engine/scene/SceneObject.h"
+
+#include <nlohmann/json.hpp>
+
+#include <map>
+
+using Json = nlohmann::ordered_json;
+
+namespace {
+
+/// What a file says about an object itself.
+struct ObjectFields {
+    std::string name;
+    std::string tag;
+    int32_t layer = 0;
+    bool isActive = true;
+    Vec3 position{0.0f};
+    Vec3 rotation{0.0f};
+    Vec3 scale{1.0f};
+
+    void Fields(FieldVisitor& fields) {
+        fields("name", name)("tag", tag)("layer", layer)("active", isActive);
+        fields("position", position)("rotation", rotation)("scale", scale);
+    }
+};
+
+}
+
+std::unique_ptr<SceneObject> PrefabReader::Read(const Json& json) {
+    std::unique_ptr<SceneObject> root = Build(json, nullptr, "");
+    // References are found by name, so the tree must stand before any field is read.
+    for (const Unread& unread : _unread) {
+        ContentReader reader(_assets, _file, unread.place, *unread.json, &unread.component->GetObject());
+        unread.component->Fields(reader);
+        reader.Finish();
+    }
+    return root;
+}
+
+std::unique_ptr<SceneObject> PrefabReader::Build(const Json& json, SceneObject* parent, const std::string& place) {
+    std::unique_ptr<SceneObject> object;
+    if (const auto base = json.find("prefab"); base != json.end()) {
+        const Prefab* prefab = base->is_string() ? _assets.LoadPrefabNow(base->get<std::string>()) : nullptr;
+        if (prefab) object = CopyPlan(prefab->GetRoot()).CopyForPrefab(parent);
+        else _assets.Report(_file, place + "prefab", "there is no prefab " + base->dump());
+    }
+    if (!object) object = CopyPlan::MakeForPrefab("", parent);
+    Change(*object, json, place);
+    return object;
+}
+
+void PrefabReader::Change(SceneObject& object, const Json& json, const std::string& place) {
+    Transform& transform = object.GetTransform();
+    ObjectFields fields{object.GetName(), object.GetTag(), object.GetLayer(), object.IsActive(), transform.GetLocalPosition(), transform.GetLocalAngles(), transform.GetLocalScale()};
+    JsonFieldReader reader(json, [&](const std::string& inner, const std::string& problem) { _assets.Report(_file, place + inner, problem); });
+    reader.RefuseUnknownFields({"class", "guid", "prefab", "components", "children"});
+    fields.Fields(reader);
+    reader.Finish();
+    object.SetName(fields.name);
+    object.SetTag(fields.tag);
+    object.SetLayer(fields.layer);
+    object.SetActive(fields.isActive);
+    transform.SetLocal(fields.position, json.contains("rotation") ? FromDegrees(fields.rotation) : transform.GetLocalRotation(), fields.scale);
+
+    if (const auto components = json.find("components"); components != json.end()) ChangeComponents(object, *components, place + "components/");
+    if (const auto children = json.find("children"); children != json.end()) ChangeChildren(object, *children, place + "children/");
+}
+
+void PrefabReader::ChangeComponents(SceneObject& object, const Json& json, const std::string& place) {
+    if (!json.is_array()) return _assets.Report(_file, place, "is no list");
+    std::map<const ClassInfo*, size_t> counts;
+    for (const Json& one : json) {
+        const std::string name = one.is_object() ? one.value("class", "") : "";
+        const ClassInfo* info = Engine::Get().GetClasses().Find(name);
+        if (!info) {
+            _assets.Report(_file, place + name, "unknown class of components");
+            continue;
+        }
+        // The second of a class here changes the second of that class there.
+        size_t skipped = counts[info]++;
+        Component* component = nullptr;
+        for (const auto& existing : object.GetComponents()) {
+            if (&existing->GetClass() == info && skipped-- == 0) component = existing.get();
+            if (component) break;
+        }
+        if (!component) component = &object.AddComponent(*info);
+        if (const auto enabled = one.find("enabled"); enabled != one.end()) component->SetEnabled(*enabled != Json(false));
+        _unread.push_back({component, &one, place + name});
+    }
+}
+
+void PrefabReader::ChangeChildren(SceneObject& object, const Json& json, const std::string& place) {
+    if (!json.is_array()) return _assets.Report(_file, place, "is no list");
+    const size_t inherited = object.GetChildCount();
+    for (const Json& one : json) {
+        if (!one.is_object()) {
+            _assets.Report(_file, place, "a child is an object");
+            continue;
+        }
+        const std::string name = one.value("name", "");
+        const std::string inner = place + name + "/";
+        SceneObject* child = nullptr;
+        for (size_t i = 0; i < inherited && !name.empty(); ++i) {
+            if (object.GetChild(i)->GetName() == name) child = object.GetChild(i);
+            if (child) break;
+        }
+        if (child) Change(*child, one, inner);
+        else CopyPlan::AddToPrefab(object, Build(one, &object, inner));
+    }
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/core/FieldsDetail.h"
+
+#include <concepts>
+#include <cstdint>
+#include <memory>
+#include <string_view>
+#include <type_traits>
+
+class Component;
+
+/// What the engine knows about one class of components: how to make one, and which per-frame hooks it has, so
+/// that no frame is spent on empty ones.
+struct ClassInfo {
+    std::string_view name;
+    uint32_t index;
+    size_t size;
+    std::unique_ptr<Component> (*create)();
+    bool hasUpdate;
+    bool hasFixedUpdate;
+    bool hasLateUpdate;
+
+    template <class T>
+    static const ClassInfo& Of();
+
+private:
+    static uint32_t NextIndex();
+};
+
+namespace ClassInfoDetail {
+
+// A hook that isn't accessible was overridden in a private section: the engine's own are public.
+template <class T>
+constexpr bool HasUpdate() {
+    if constexpr (requires { &T::OnUpdate; }) return !std::is_same_v<decltype(&T::OnUpdate), void (Component::*)()>;
+    else return true;
+}
+template <class T>
+constexpr bool HasFixedUpdate() {
+    if constexpr (requires { &T::OnFixedUpdate; }) return !std::is_same_v<decltype(&T::OnFixedUpdate), void (Component::*)()>;
+    else return true;
+}
+template <class T>
+constexpr bool HasLateUpdate() {
+    if constexpr (requires { &T::OnLateUpdate; }) return !std::is_same_v<decltype(&T::OnLateUpdate), void (Component::*)()>;
+    else return true;
+}
+
+/// "Mover" for a class Mover, without its namespaces.
+template <class T>
+constexpr std::string_view ShortName() {
+    std::string_view name = FieldsDetail::TypeName<T>();
+    if (const size_t colon = name.rfind("::"); colon != std::string_view::npos) name.remove_prefix(colon + 2);
+    return name;
+}
+
+}
+
+template <class T>
+const ClassInfo& ClassInfo::Of() {
+    static const ClassInfo info{
+        ClassInfoDetail::ShortName<T>(),
+        NextIndex(),
+        sizeof(T),
+        []() -> std::unique_ptr<Component> { return std::make_unique<T>(); },
+        ClassInfoDetail::HasUpdate<T>(),
+        ClassInfoDetail::HasFixedUpdate<T>(),
+        ClassInfoDetail::HasLateUpdate<T>(),
+    };
+    return info;
+}

@@ -1,0 +1,25 @@
+#include "engine/scene/Classes.h"
+
+#include <stdexcept>
+#include <string>
+
+void Classes::AddClass(const ClassInfo& info) {
+    const auto [place, isNew] = _components.emplace(info.name, &info);
+    if (!isNew && place->second != &info) throw std::logic_error("Classes::Add :: two classes are named " + std::string(info.name));
+}
+
+void Classes::AddAssetClass(std::string_view name, MakeAsset make) { _assets[name] = make; }
+
+void Classes::AddAction(const ClassInfo& info, std::string_view name, ComponentAction action) {
+    _actions.push_back({name, &info, std::move(action)});
+}
+
+const ClassInfo* Classes::Find(std::string_view name) const {
+    const auto found = _components.find(name);
+    return found == _components.end() ? nullptr : found->second;
+}
+
+Classes::MakeAsset Classes::FindAsset(std::string_view name) const {
+    const auto found = _assets.find(name);
+    return found == _assets.end() ? nullptr : found->second;
+}

@@ -1,0 +1,234 @@
+#include "engine/scene/Routine.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Time.h"
+#include "engine/Engine.h"
+
+#include <algorithm>
+#include <array>
+#include <new>
+
+// How far a timed wait may be from its end and still end in this frame.
+static constexpr double TimeTolerance = 1e-6;
+
+Routines& Routines::Get() { return Engine::Get().GetRoutines(); }
+
+Routines::Routines() = default;
+
+Routines::~Routines() {
+    for (auto* waits : {&_nextFrame, &_thisFrame, &_nextFixedStep, &_thisFixedStep}) {
+        for (RoutineRun* run : *waits) run->Release();
+    }
+    for (auto* waits : {&_gameTime, &_realTime}) {
+        for (const Timed& wait : *waits) wait.run->Release();
+    }
+    for (const Asking& wait : _asking) wait.run->Release();
+}
+
+// ---- the life of a run
+
+RoutineRun* Routines::Suspend(Routine::Handle handle) {
+    RoutineRun* run = handle.promise().run;
+    run->leaf = handle;
+    run->AddReference();
+    return run;
+}
+
+// Takes over the reference of the wait that has ended.
+void Routines::Resume(RoutineRun* run) {
+    if (run->root) {
+        run->isExecuting = true;
+        run->leaf.resume();
+        run->isExecuting = false;
+        if (run->isStopped || run->root.done()) End(run);
+    }
+    run->Release();
+}
+
+void Routines::End(RoutineRun* run) {
+    const auto root = Routine::Handle::from_address(run->root.address());
+    const bool isDone = root.done();
+    if (isDone && root.promise().error) {
+        try {
+            std::rethrow_exception(root.promise().error);
+        } catch (...) {
+            Log::CaughtError("Routine");
+        }
+    }
+    run->root = nullptr;
+    if (run->previousLink) {
+        *run->previousLink = run->next;
+        if (run->next) run->next->previousLink = run->previousLink;
+        run->previousLink = nullptr;
+    }
+    root.destroy();
+    for (RoutineRun* waiter : std::exchange(run->waiters, {})) {
+        // After an end of its own the waiter goes on in the same step; after a stop, which may come from
+        // anywhere, only in the next frame.
+        if (isDone) Resume(waiter);
+        else Get()._nextFrame.push_back(waiter);
+    }
+    run->Release();
+}
+
+void RoutineHandle::Stop() {
+    if (!IsRunning()) return;
+    if (_run->isExecuting) _run->isStopped = true;
+    else Routines::End(_run);
+}
+
+RoutineHandle RoutineList::Start(Routine routine) {
+    auto* run = new RoutineRun;
+    run->root = run->leaf = routine._handle;
+    routine._handle.promise().run = run;
+    routine._handle = nullptr;
+    run->AddReference();
+    run->next = _first;
+    run->previousLink = &_first;
+    if (_first) _first->previousLink = &run->next;
+    _first = run;
+
+    RoutineHandle handle(run);
+    run->AddReference();
+    Routines::Resume(run);
+    return handle;
+}
+
+void RoutineList::StopAll() {
+    // Ending one may end or start others, so the search begins anew after each.
+    while (true) {
+        RoutineRun* run = _first;
+        while (run && run->isExecuting) {
+            run->isStopped = true;
+            run = run->next;
+        }
+        if (!run) break;
+        Routines::End(run);
+    }
+}
+
+RoutineList::~RoutineList() {
+    StopAll();
+    for (RoutineRun* run = _first; run; run = run->next) run->previousLink = nullptr;
+}
+
+// ---- awaiting
+
+std::coroutine_handle<> Routine::await_suspend(Handle outer) noexcept {
+    promise_type& promise = _handle.promise();
+    promise.run = outer.promise().run;
+    promise.outer = outer;
+    return _handle;
+}
+
+std::coroutine_handle<> Routine::FinalWait::await_suspend(Handle handle) const noexcept {
+    const promise_type& promise = handle.promise();
+    return promise.outer ? promise.outer : std::noop_coroutine();
+}
+
+void Seconds::await_suspend(Routine::Handle handle) const {
+    Routines& routines = Routines::Get();
+    routines.Wait(routines._gameTime, Time::Now(), seconds, handle);
+}
+
+void RealSeconds::await_suspend(Routine::Handle handle) const {
+    Routines& routines = Routines::Get();
+    routines.Wait(routines._realTime, Time::RealNow(), seconds, handle);
+}
+
+void NextFrame::await_suspend(Routine::Handle handle) const { Routines::Get()._nextFrame.push_back(Routines::Suspend(handle)); }
+
+void NextFixedStep::await_suspend(Routine::Handle handle) const {
+    Routines::Get()._nextFixedStep.push_back(Routines::Suspend(handle));
+}
+
+void Until::await_suspend(Routine::Handle handle) { Routines::Get()._asking.push_back({Routines::Suspend(handle), &predicate}); }
+
+void RoutineEnd::await_suspend(Routine::Handle waiter) { handle._run->waiters.push_back(Routines::Suspend(waiter)); }
+
+void Routines::Wait(std::vector<Timed>& waits, double now, double seconds, Routine::Handle handle) {
+    RoutineRun* run = Suspend(handle);
+    if (!(seconds > TimeTolerance)) {
+        _nextFrame.push_back(run);
+        return;
+    }
+    waits.push_back({now + seconds, _order++, run});
+    std::push_heap(waits.begin(), waits.end());
+}
+
+// ---- frames
+
+void Routines::BeginFrame() {
+    _thisFrame.insert(_thisFrame.end(), _nextFrame.begin(), _nextFrame.end());
+    _nextFrame.clear();
+}
+
+void Routines::RunFrame() {
+    for (size_t i = 0; i < _thisFrame.size(); ++i) Resume(_thisFrame[i]);
+    _thisFrame.clear();
+    RunTimed(_gameTime, Time::Now());
+    RunTimed(_realTime, Time::RealNow());
+
+    _asked.swap(_asking);
+    for (const Asking& wait : _asked) {
+        bool isOver = true;
+        try {
+            isOver = !wait.run->root || (*wait.predicate)();
+        } catch (...) {
+            // Whoever waits for something that can't be asked for waits no longer.
+            Log::CaughtError("Until");
+            if (wait.run->root) End(wait.run);
+        }
+        if (isOver) Resume(wait.run);
+        else _asking.push_back(wait);
+    }
+    _asked.clear();
+}
+
+void Routines::RunFixedStep() {
+    _thisFixedStep.swap(_nextFixedStep);
+    for (RoutineRun* run : _thisFixedStep) Resume(run);
+    _thisFixedStep.clear();
+}
+
+void Routines::RunTimed(std::vector<Timed>& waits, double now) {
+    while (!waits.empty() && waits.front().due <= now + TimeTolerance) {
+        RoutineRun* run = waits.front().run;
+        std::pop_heap(waits.begin(), waits.end());
+        waits.pop_back();
+        Resume(run);
+    }
+}
+
+// ---- memory
+
+// Frames of routines come and go all the time; they are kept by size and used again.
+static constexpr size_t BlockStep = 64;
+static constexpr size_t BlockSizes = 32;
+
+#if defined(__has_feature)
+#if __has_feature(address_sanitizer)
+static constexpr bool KeepsFrames = false;
+#else
+static constexpr bool KeepsFrames = true;
+#endif
+#else
+static constexpr bool KeepsFrames = true;
+#endif
+
+static std::array<void*, BlockSizes> freeFrames{};
+
+void* Routine::promise_type::operator new(size_t size) {
+    const size_t place = (size + BlockStep - 1) / BlockStep;
+    if (!KeepsFrames || place >= BlockSizes) return ::operator new(size);
+    void*& first = freeFrames[place];
+    if (!first) return ::operator new(place * BlockStep);
+    return std::exchange(first, *static_cast<void**>(first));
+}
+
+void Routine::promise_type::operator delete(void* memory, size_t size) {
+    const size_t place = (size + BlockStep - 1) / BlockStep;
+    if (!KeepsFrames || place >= BlockSizes) return ::operator delete(memory);
+    *static_cast<void**>(memory) = freeFrames[place];
+    freeFrames[place] = memory;
+}

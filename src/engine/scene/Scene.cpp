@@ -1,0 +1,279 @@
+#include "engine/scene/Scene.h"
+
+#include "engine/core/Log.h"
+#include "engine/Engine.h"
+
+#include <algorithm>
+
+// Calls one hook; what it throws costs this hook alone.
+template <class Hook>
+static void Call(Component& component, const char* name, Hook hook) {
+    try {
+        hook();
+    } catch (...) {
+        Log::CaughtError(std::string(component.GetClass().name) + "::" + name);
+    }
+}
+
+// ---- hook lists
+
+void HookList::Add(Component& component) {
+    if (!_components.empty() && _components.back() && _components.back()->_serial > component._serial) _isUnsorted = true;
+    component._hookPlaces[_hook] = static_cast<uint32_t>(_components.size());
+    _components.push_back(&component);
+}
+
+void HookList::Remove(Component& component) {
+    _components[component._hookPlaces[_hook]] = nullptr;
+    _hasGaps = true;
+}
+
+void HookList::Prepare() {
+    if (_hasGaps || _isUnsorted) {
+        std::erase(_components, nullptr);
+        if (_isUnsorted) {
+            std::sort(_components.begin(), _components.end(), [](const Component* a, const Component* b) { return a->_serial < b->_serial; });
+        }
+        for (size_t i = 0; i < _components.size(); ++i) _components[i]->_hookPlaces[_hook] = static_cast<uint32_t>(i);
+        _hasGaps = _isUnsorted = false;
+    }
+    _turns = _components.size();
+}
+
+void HookList::Run() {
+    size_t turn = 0;
+    // The loop stands inside the try block, so that a frame pays for errors only when there are any.
+    while (turn < _turns) {
+        try {
+            switch (_hook) {
+                case FixedUpdate:
+                    while (turn < _turns) {
+                        if (Component* component = _components[turn++]) component->OnFixedUpdate();
+                    }
+                    break;
+                case Update:
+                    while (turn < _turns) {
+                        if (Component* component = _components[turn++]) component->OnUpdate();
+                    }
+                    break;
+                case LateUpdate:
+                    while (turn < _turns) {
+                        if (Component* component = _components[turn++]) component->OnLateUpdate();
+                    }
+                    break;
+            }
+        } catch (...) {
+            static constexpr const char* names[] = {"::OnFixedUpdate", "::OnUpdate", "::OnLateUpdate"};
+            Log::CaughtError(std::string(_class->name) + names[_hook]);
+        }
+    }
+}
+
+// ---- levels
+
+Scene::Scene() {
+    _levels.push_back(std::make_unique<Level>("survivors"));
+    _survivors = _activeLevel = _levels.front().get();
+}
+
+Scene::~Scene() = default;
+
+void Scene::DestroyAll() {
+    for (const auto& level : _levels) {
+        for (const auto& root : level->_roots) root->Destroy();
+    }
+    RunDestruction();
+}
+
+Scene& Scene::Get() { return Engine::Get().GetScene(); }
+
+Level& Scene::AddLevel(std::string name) { return *_levels.emplace_back(std::make_unique<Level>(std::move(name))); }
+
+Level* Scene::FindLevel(std::string_view name) const {
+    for (const auto& level : _levels) {
+        if (level->GetName() == name) return level.get();
+    }
+    return nullptr;
+}
+
+void Scene::RemoveLevel(Level& level) {
+    const auto found = std::find_if(_levels.begin(), _levels.end(), [&](const auto& one) { return one.get() == &level; });
+    if (found == _levels.end() || &level == _survivors) return;
+    for (const auto& root : level._roots) root->Destroy();
+    // Until the frame ends its objects live on in a level that nobody finds any more.
+    _endingLevels.push_back(std::move(*found));
+    _levels.erase(found);
+    if (_activeLevel == &level) _activeLevel = _levels.back().get();
+}
+
+// ---- making
+
+SceneObject& Scene::MakeObject(std::string name, SceneObject* parent) {
+    auto owned = std::make_unique<SceneObject>(std::move(name));
+    SceneObject& object = *owned;
+    object._parent = parent;
+    object._level = parent ? parent->_level : _activeLevel;
+    object.GetSiblings().push_back(std::move(owned));
+    SetActiveInTree(object);
+    ++_objectCount;
+    return object;
+}
+
+void Scene::Create(Component& component) {
+    component._serial = _nextSerial++;
+    component._isCreated = true;
+    Call(component, "OnCreate", [&] { component.OnCreate(); });
+}
+
+SceneObject* Scene::FindByTag(std::string_view tag) const {
+    const auto find = [&](const auto& self, const auto& objects) -> SceneObject* {
+        for (const auto& object : objects) {
+            if (object->GetTag() == tag) return object.get();
+            if (SceneObject* found = self(self, object->GetChildren())) return found;
+        }
+        return nullptr;
+    };
+    for (const auto& level : _levels) {
+        if (SceneObject* found = find(find, level->_roots)) return found;
+    }
+    return nullptr;
+}
+
+// ---- activity
+
+void Scene::SetActiveInTree(SceneObject& object) {
+    const bool isActive = object._isActive && !object._isDying && (!object._parent || object._parent->_isActiveInTree);
+    if (isActive == object._isActiveInTree) return;
+    object._isActiveInTree = isActive;
+    for (const auto& child : object._children) SetActiveInTree(*child);
+}
+
+static void CollectComponents(const SceneObject& object, bool childrenFirst, std::vector<Component*>& all) {
+    if (childrenFirst) {
+        for (const auto& child : object.GetChildren()) CollectComponents(*child, childrenFirst, all);
+    }
+    for (const auto& component : object.GetComponents()) all.push_back(component.get());
+    if (!childrenFirst) {
+        for (const auto& child : object.GetChildren()) CollectComponents(*child, childrenFirst, all);
+    }
+}
+
+// Parts are ready before the whole, and the whole lets go before its parts: what a disabled parent gives away
+// never notices.
+void Scene::ReviewActivity(SceneObject& object) {
+    const bool wasActive = object._isActiveInTree;
+    SetActiveInTree(object);
+    if (object._isActiveInTree == wasActive) return;
+
+    // The list is used as a stack: hooks may change the activity of others meanwhile.
+    const size_t first = _reviewed.size();
+    CollectComponents(object, object._isActiveInTree, _reviewed);
+    const size_t end = _reviewed.size();
+    for (size_t i = first; i < end; ++i) {
+        Component& component = *_reviewed[i];
+        Review(component);
+        if (!component._object->_isActiveInTree) component._routines.StopAll();
+    }
+    _reviewed.resize(first);
+}
+
+void Scene::Review(Component& component) {
+    const bool isRunning = component._isCreated && component._isEnabled && component._object->_isActiveInTree;
+    if (isRunning == component._isRunning) return;
+    component._isRunning = isRunning;
+    if (component._isStarted) {
+        for (HookList* list : GetHookLists(component.GetClass())) {
+            if (!list) continue;
+            if (isRunning) list->Add(component);
+            else list->Remove(component);
+        }
+    } else if (isRunning && !component._isWaitingForStart) {
+        component._isWaitingForStart = true;
+        _waitingForStart.push_back(&component);
+    }
+    if (isRunning) Call(component, "OnEnable", [&] { component.OnEnable(); });
+    else Call(component, "OnDisable", [&] { component.OnDisable(); });
+}
+
+const Scene::HookLists& Scene::GetHookLists(const ClassInfo& info) {
+    if (info.index >= _hookListsByClass.size()) _hookListsByClass.resize(info.index + 1, HookLists{});
+    HookLists& lists = _hookListsByClass[info.index];
+    const bool has[3] = {info.hasFixedUpdate, info.hasUpdate, info.hasLateUpdate};
+    for (int hook = 0; hook < 3; ++hook) {
+        if (!has[hook] || lists[hook]) continue;
+        lists[hook] = _hookLists[hook].emplace_back(std::make_unique<HookList>(info, static_cast<HookList::EHook>(hook))).get();
+    }
+    return lists;
+}
+
+// ---- the frame
+
+void Scene::RunStarts() {
+    // Start hooks may make others, which start right behind them.
+    for (size_t i = 0; i < _waitingForStart.size(); ++i) {
+        Component* component = _waitingForStart[i].Get();
+        if (!component) continue;
+        component->_isWaitingForStart = false;
+        if (!component->_isRunning) continue;
+        component->_isStarted = true;
+        for (HookList* list : GetHookLists(component->GetClass())) {
+            if (list) list->Add(*component);
+        }
+        Call(*component, "OnStart", [&] { component->OnStart(); });
+    }
+    _waitingForStart.clear();
+}
+
+void Scene::RunHooks(HookList::EHook hook) {
+    auto& lists = _hookLists[hook];
+    const size_t count = lists.size();
+    for (size_t i = 0; i < count; ++i) lists[i]->Prepare();
+    for (size_t i = 0; i < count; ++i) lists[i]->Run();
+}
+
+void Scene::RunDestruction() {
+    for (size_t i = 0; i < _removed.size(); ++i) {
+        if (Component* component = _removed[i].Get()) RemoveNow(*component);
+    }
+    _removed.clear();
+    for (size_t i = 0; i < _destroyed.size(); ++i) {
+        if (SceneObject* object = _destroyed[i].Get()) DestroyNow(*object);
+    }
+    _destroyed.clear();
+    _endingLevels.clear();
+}
+
+void Scene::RemoveNow(Component& component) {
+    component._isEnabled = false;
+    Review(component);
+    component._routines.StopAll();
+    Call(component, "OnDestroy", [&] { component.OnDestroy(); });
+    auto& components = component._object->_components;
+    const auto found = std::find_if(components.begin(), components.end(), [&](const auto& one) { return one.get() == &component; });
+    const std::unique_ptr<Component> last = std::move(*found);
+    components.erase(found);
+}
+
+void Scene::DestroyNow(SceneObject& object) {
+    object._isActive = false;
+    ReviewActivity(object);
+
+    const auto markDying = [&](const auto& self, SceneObject& dying) -> void {
+        dying._isDying = true;
+        --_objectCount;
+        for (const auto& child : dying._children) self(self, *child);
+    };
+    markDying(markDying, object);
+
+    std::vector<Component*> components;
+    CollectComponents(object, false, components);
+    for (Component* component : components) {
+        component->_routines.StopAll();
+        if (component->_isCreated) Call(*component, "OnDestroy", [&] { component->OnDestroy(); });
+    }
+
+    auto& siblings = object.GetSiblings();
+    const auto place = siblings.begin() + static_cast<ptrdiff_t>(object.GetSiblingIndex());
+    const std::unique_ptr<SceneObject> last = std::move(*place);
+    siblings.erase(place);
+}

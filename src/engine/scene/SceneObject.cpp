@@ -1,0 +1,149 @@
+#include "engine/scene/SceneObject.h"
+
+#include "engine/core/Log.h"
+#include "engine/scene/Scene.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+SceneObject::SceneObject(std::string name) : _name(std::move(name)), _transform(*this) {}
+
+SceneObject::~SceneObject() = default;
+
+void SceneObject::SetLayer(int layer) { _layer = std::clamp(layer, 0, LayerCount - 1); }
+
+void SceneObject::SetLayerOfTree(int layer) {
+    SetLayer(layer);
+    for (const auto& child : _children) child->SetLayerOfTree(layer);
+}
+
+void SceneObject::SetActive(bool isActive) {
+    if (_isActive == isActive || _isDying) return;
+    _isActive = isActive;
+    if (_level) Scene::Get().ReviewActivity(*this);
+}
+
+void SceneObject::Destroy() {
+    if (_isDestroyed) return;
+    if (!_level) throw std::logic_error("SceneObject::Destroy :: \"" + _name + "\" belongs to a prefab");
+    _isDestroyed = true;
+    Scene::Get()._destroyed.push_back(this);
+}
+
+SceneObject& SceneObject::GetRoot() {
+    SceneObject* root = this;
+    while (root->_parent) root = root->_parent;
+    return *root;
+}
+
+bool SceneObject::IsBelow(const SceneObject& other) const {
+    for (const SceneObject* object = _parent; object; object = object->_parent) {
+        if (object == &other) return true;
+    }
+    return false;
+}
+
+std::vector<std::unique_ptr<SceneObject>>& SceneObject::GetSiblings() {
+    if (_parent) return _parent->_children;
+    if (_level) return _level->_roots;
+    throw std::logic_error("SceneObject :: the root of a prefab has no siblings");
+}
+
+void SceneObject::SetLevelOfTree(Level* level) {
+    _level = level;
+    for (const auto& child : _children) child->SetLevelOfTree(level);
+}
+
+void SceneObject::SetParent(SceneObject* parent, EPose pose) {
+    if (parent == this || (parent && parent->IsBelow(*this))) throw std::logic_error("SceneObject::SetParent :: \"" + _name + "\" can't go below itself");
+    if (_isDying || (parent && parent->_isDying)) {
+        Log::Error("SceneObject::SetParent :: \"" + _name + "\" or its new parent is being destroyed");
+        return;
+    }
+    if (parent != _parent) {
+        const Vec3 position = _transform.GetPosition();
+        const Quat rotation = _transform.GetRotation();
+        const Vec3 scale = _transform.GetScale();
+
+        auto& siblings = GetSiblings();
+        const auto place = siblings.begin() + static_cast<ptrdiff_t>(GetSiblingIndex());
+        std::unique_ptr<SceneObject> self = std::move(*place);
+        siblings.erase(place);
+        _parent = parent;
+        Level* level = parent ? parent->_level : _level;
+        if (level != _level) SetLevelOfTree(level);
+        GetSiblings().push_back(std::move(self));
+        _transform.MarkStale();
+
+        if (pose == EPose::KeepWorld) {
+            const Vec3 above = parent ? parent->_transform.GetScale() : Vec3(1.0f);
+            const auto ratio = [](float a, float b) { return b == 0.0f ? a : a / b; };
+            _transform.SetLocalScale({ratio(scale.x, above.x), ratio(scale.y, above.y), ratio(scale.z, above.z)});
+            _transform.SetRotation(rotation);
+            _transform.SetPosition(position);
+        }
+    }
+    if (pose == EPose::Reset) _transform.SetLocal(Vec3(0.0f), Quat(1.0f, 0.0f, 0.0f, 0.0f), Vec3(1.0f));
+    if (_level) Scene::Get().ReviewActivity(*this);
+}
+
+SceneObject* SceneObject::FindChild(std::string_view name) const {
+    for (const auto& child : _children) {
+        if (child->_name == name) return child.get();
+    }
+    return nullptr;
+}
+
+SceneObject* SceneObject::FindPath(std::string_view path) {
+    SceneObject* object = this;
+    while (object && !path.empty()) {
+        const size_t slash = path.find('/');
+        const std::string_view name = path.substr(0, slash);
+        path.remove_prefix(slash == std::string_view::npos ? path.size() : slash + 1);
+        if (name == "..") object = object->_parent;
+        else if (name != "." && !name.empty()) object = object->FindChild(name);
+    }
+    return object;
+}
+
+std::string SceneObject::GetPath() const { return _parent ? _parent->GetPath() + "/" + _name : _name; }
+
+size_t SceneObject::GetSiblingIndex() const {
+    const auto& siblings = const_cast<SceneObject*>(this)->GetSiblings();
+    size_t index = 0;
+    while (index < siblings.size() && siblings[index].get() != this) ++index;
+    return index;
+}
+
+void SceneObject::SetSiblingIndex(size_t index) {
+    auto& siblings = GetSiblings();
+    const size_t from = GetSiblingIndex();
+    const size_t to = std::min(index, siblings.size() - 1);
+    const auto at = [&](size_t i) { return siblings.begin() + static_cast<ptrdiff_t>(i); };
+    if (from < to) std::rotate(at(from), at(from + 1), at(to + 1));
+    if (from > to) std::rotate(at(to), at(from), at(from + 1));
+}
+
+void SceneObject::SurviveLevels() {
+    SetParent(nullptr, EPose::KeepLocal);
+    Scene& scene = Scene::Get();
+    if (_level == scene._survivors) return;
+    auto& siblings = GetSiblings();
+    const auto place = siblings.begin() + static_cast<ptrdiff_t>(GetSiblingIndex());
+    scene._survivors->_roots.push_back(std::move(*place));
+    siblings.erase(place);
+    SetLevelOfTree(scene._survivors);
+}
+
+Component& SceneObject::AddComponent(const ClassInfo& info) {
+    std::unique_ptr<Component> owned = info.create();
+    Component& component = *owned;
+    component._object = this;
+    component._class = &info;
+    _components.push_back(std::move(owned));
+    if (_level) {
+        Scene::Get().Create(component);
+        Scene::Get().Review(component);
+    }
+    return component;
+}

@@ -1,0 +1,171 @@
+#include "engine/core/Async.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "tests/support/EngineTest.h"
+
+#include <thread>
+
+namespace {
+
+class Worker : public Component {
+public:
+    std::vector<double> ticks;
+    RoutineHandle handle;
+    int steps = 0;
+
+    Routine Tick(double interval) {
+        while (true) {
+            co_await Seconds(interval);
+            ticks.push_back(Time::Now());
+        }
+    }
+    Routine Inner() {
+        ++steps;
+        co_await NextFrame();
+        ++steps;
+    }
+    Routine Outer() {
+        co_await Inner();
+        steps += 10;
+        co_await Seconds(0.0);
+        steps += 100;
+    }
+    Routine StopMyself() {
+        co_await NextFrame();
+        handle.Stop();
+        steps = 5;
+        co_await NextFrame();
+        steps = 6;
+    }
+    Routine DestroyOwner() {
+        co_await NextFrame();
+        GetObject().Destroy();
+        steps = 7;
+        GetObject().SetActive(false);
+        steps = 8;
+        co_await NextFrame();
+        steps = 9;
+    }
+    Routine Throw() {
+        co_await NextFrame();
+        throw std::runtime_error("out of candles");
+    }
+    Routine Await(RoutineHandle other) {
+        co_await other;
+        steps = 42;
+    }
+
+    Task<int> Count(Task<int> number) { co_return co_await number + 1; }
+};
+
+class RoutineTest : public EngineTest {
+protected:
+    Worker& worker = engine.GetScene().MakeObject("worker").AddComponent<Worker>();
+};
+
+Task<int> AddOne(Task<int> number) { co_return co_await number + 1; }
+
+}
+
+TEST_F(RoutineTest, WaitsFollowGameTime) {
+    worker.StartRoutine(worker.Tick(0.1));
+    engine.RunFor(1.0);
+    ASSERT_EQ(worker.ticks.size(), 10u);
+    EXPECT_NEAR(worker.ticks.back(), 1.0, 1e-6);
+    Time::SetScale(0.0f);
+    engine.RunFor(1.0);
+    EXPECT_EQ(worker.ticks.size(), 10u);
+    Time::SetScale(2.0f);
+    engine.RunFor(1.0);
+    EXPECT_NEAR(double(worker.ticks.size()), 30.0, 1.0);
+}
+
+TEST_F(RoutineTest, AnInnerRoutineEndsIntoTheOuterOneInTheSameStep) {
+    worker.StartRoutine(worker.Outer());
+    EXPECT_EQ(worker.steps, 1);
+    engine.RunFrame();
+    EXPECT_EQ(worker.steps, 12);
+    engine.RunFrame();
+    EXPECT_EQ(worker.steps, 112);
+}
+
+TEST_F(RoutineTest, StoppingDestroyingAndThrowingFromInsideAreSafe) {
+    worker.handle = worker.StartRoutine(worker.StopMyself());
+    engine.RunFor(0.1);
+    EXPECT_EQ(worker.steps, 5);
+    EXPECT_FALSE(worker.handle.IsRunning());
+
+    const Log::Capture log;
+    const RoutineHandle throwing = worker.StartRoutine(worker.Throw());
+    worker.StartRoutine(worker.Await(throwing));
+    engine.RunFor(0.1);
+    EXPECT_TRUE(log.Contains("out of candles"));
+    EXPECT_EQ(worker.steps, 42);
+
+    const Ref<Worker> ref = &worker;
+    worker.StartRoutine(worker.DestroyOwner());
+    engine.RunFrame();
+    EXPECT_FALSE(ref);
+    engine.RunFor(0.1);
+}
+
+TEST_F(RoutineTest, DeactivationEndsRoutinesAndDisablingDoesNot) {
+    worker.StartRoutine(worker.Tick(0.1));
+    worker.SetEnabled(false);
+    engine.RunFor(0.25);
+    EXPECT_EQ(worker.ticks.size(), 2u);
+    worker.GetObject().SetActive(false);
+    worker.GetObject().SetActive(true);
+    engine.RunFor(0.5);
+    EXPECT_EQ(worker.ticks.size(), 2u);
+}
+
+TEST_F(RoutineTest, TasksGoOnLaterOnTheirOwnThread) {
+    const TaskSource<int> source;
+    const Task<int> sum = AddOne(AddOne(source.GetTask()));
+    std::thread([&] { source.SetResult(40); }).join();
+    EXPECT_FALSE(source.SetResult(1));
+    EXPECT_TRUE(sum.IsRunning());
+    engine.RunFrame();
+    engine.RunFrame();
+    ASSERT_TRUE(sum.IsDone());
+    EXPECT_EQ(sum.GetResult(), 42);
+
+    const Task<int> pool = AddOne(RunOnPool([] { return 1; }));
+    engine.RunFrame();
+    EXPECT_TRUE(pool.IsDone());
+}
+
+TEST_F(RoutineTest, ATaskEndsWithItsObject) {
+    const TaskSource<int> source;
+    const Task<int> waiting = AddOne(worker.Count(source.GetTask()));
+    worker.GetObject().Destroy();
+    engine.RunFrame();
+    source.SetResult(1);
+    engine.RunFor(0.1);
+    EXPECT_TRUE(waiting.IsCancelled());
+}
+
+TEST_F(RoutineTest, DelaysAreCancelledByTheirToken) {
+    const CancelSource cancel;
+    const Task<> shortDelay = Delay(0.1, cancel.GetToken());
+    const Task<> longDelay = Delay(10.0, cancel.GetToken());
+    const Task<> endless = Delay(1000.0);
+    cancel.CancelAfter(1.0);
+    Time::SetScale(0.0f);
+    engine.RunFor(1.1);
+    EXPECT_TRUE(shortDelay.IsDone());
+    EXPECT_TRUE(longDelay.IsCancelled());
+    EXPECT_TRUE(endless.IsRunning());
+}
+
+TEST(Random, GivesTheSameBattleForTheSameSeed) {
+    Random::SetSeed(7);
+    const uint64_t first = Random::NextBits();
+    std::array<int, 3> counts{};
+    for (int i = 0; i < 3000; ++i) ++counts.at(size_t(Random::Range(5, 8) - 5));
+    for (const int count : counts) EXPECT_NEAR(count, 1000, 150);
+    EXPECT_EQ(Random::Range(4, 4), 4);
+    Random::SetSeed(7);
+    EXPECT_EQ(Random::NextBits(), first);
+}

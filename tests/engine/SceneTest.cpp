@@ -1,0 +1,200 @@
+#include "engine/assets/Prefab.h"
+#include "engine/core/Log.h"
+#include "engine/scene/CopyPlan.h"
+#include "tests/support/EngineTest.h"
+
+namespace {
+
+std::vector<std::string> calls;
+
+/// Writes down its hooks, and does in them what a test asks for.
+class Probe : public Component {
+public:
+    std::string label;
+    std::function<void()> onDisable;
+    std::function<void()> onUpdate;
+
+    void Fields(FieldVisitor& fields) override { fields("label", label); }
+    void OnCreate() override { Note("create"); }
+    void OnEnable() override { Note("enable"); }
+    void OnStart() override { Note("start"); }
+    void OnUpdate() override {
+        Note("update");
+        if (onUpdate) onUpdate();
+    }
+    void OnDisable() override {
+        Note("disable");
+        if (onDisable) onDisable();
+    }
+    void OnDestroy() override { Note("destroy"); }
+
+private:
+    void Note(const char* hook) { calls.push_back(label + " " + hook); }
+};
+
+class ISpeaker {
+public:
+    virtual ~ISpeaker() = default;
+    virtual int Speak() const = 0;
+};
+
+struct Line {
+    Ref<ISpeaker> speaker;
+    void Fields(FieldVisitor& fields) { fields("speaker", speaker); }
+};
+
+class Crow : public Component, public ISpeaker {
+public:
+    int32_t volume = 1;
+    Ref<SceneObject> perch;
+    std::vector<Line> lines;
+
+    void Fields(FieldVisitor& fields) override { fields("volume", volume)("perch", perch)("lines", lines); }
+    int Speak() const override { return volume; }
+};
+
+class SceneTest : public EngineTest {
+protected:
+    SceneTest() {
+        calls.clear();
+        engine.GetClasses().Add<Probe>();
+        engine.GetClasses().Add<Crow>();
+    }
+
+    Probe& MakeProbe(std::string label, SceneObject* parent = nullptr) {
+        Probe& probe = engine.GetScene().MakeObject(label, parent).AddComponent<Probe>();
+        probe.label = std::move(label);
+        return probe;
+    }
+    static std::vector<std::string> TakeCalls() { return std::exchange(calls, {}); }
+    using Calls = std::vector<std::string>;
+};
+
+}
+
+TEST_F(SceneTest, APrefabsHooksRunInOrder) {
+    WriteContent("grave.json", R"({"class": "Prefab", "name": "grave", "components": [{"class": "Probe", "label": "a"}, {"class": "Probe", "label": "b"}],
+        "children": [{"name": "child", "components": [{"class": "Probe", "label": "child"}]},
+                     {"name": "hidden", "active": false, "components": [{"class": "Probe", "label": "hidden"}]}]})");
+    OpenContent();
+    SceneObject& grave = Instantiate(engine.GetAssets().Require<Prefab>("grave"));
+    EXPECT_EQ(TakeCalls(), (Calls{"child create", "hidden create", "a create", "b create", "child enable", "a enable", "b enable"}));
+    engine.RunFrame();
+    EXPECT_EQ(TakeCalls(), (Calls{"child start", "a start", "b start", "child update", "a update", "b update"}));
+    grave.SetActive(false);
+    EXPECT_EQ(TakeCalls(), (Calls{"a disable", "b disable", "child disable"}));
+    grave.Destroy();
+    EXPECT_EQ(grave.GetName(), "grave");
+    engine.RunFrame();
+    EXPECT_EQ(TakeCalls(), (Calls{"a destroy", "b destroy", "child destroy", "hidden destroy"}));
+}
+
+TEST_F(SceneTest, WhatADisableHookMovesAwayLivesOn) {
+    Probe& panel = MakeProbe("panel");
+    Probe& bar = MakeProbe("bar", &panel.GetObject());
+    Probe& hall = MakeProbe("hall");
+    engine.RunFrame();
+    TakeCalls();
+
+    // A panel gives a borrowed bar back while it is being switched off.
+    panel.onDisable = [&] { bar.GetObject().SetParent(&hall.GetObject()); };
+    panel.GetObject().SetActive(false);
+    EXPECT_TRUE(bar.IsRunning());
+    EXPECT_EQ(TakeCalls(), Calls{"panel disable"});
+
+    // And out of a dying tree.
+    panel.onDisable = nullptr;
+    const Ref<Probe> survivor = &bar;
+    panel.GetObject().SetActive(true);
+    hall.onDisable = [&] { bar.GetObject().SetParent(&panel.GetObject()); };
+    hall.GetObject().Destroy();
+    engine.RunFrame();
+    ASSERT_TRUE(survivor);
+    EXPECT_TRUE(survivor->IsRunning());
+    EXPECT_EQ(survivor->GetObject().GetParent(), &panel.GetObject());
+}
+
+TEST_F(SceneTest, OneFailingHookCostsOnlyItself) {
+    const Log::Capture log;
+    Probe& bad = MakeProbe("bad");
+    MakeProbe("good");
+    const Ref<Probe> gone;
+    bad.onUpdate = [&] { gone->SetEnabled(false); };
+    engine.RunFrame();
+    EXPECT_EQ(TakeCalls().back(), "good update");
+    EXPECT_TRUE(log.Contains("Probe::OnUpdate"));
+}
+
+TEST_F(SceneTest, ComponentsAreCalledOldestFirstWhateverWasSwitchedMeanwhile) {
+    Probe& a = MakeProbe("a");
+    Probe& b = MakeProbe("b");
+    MakeProbe("c");
+    a.onUpdate = [&] { b.SetEnabled(false); };
+    engine.RunFrame();
+    TakeCalls();
+    b.SetEnabled(true);
+    a.onUpdate = nullptr;
+    engine.RunFrame();
+    EXPECT_EQ(TakeCalls(), (Calls{"b enable", "a update", "b update", "c update"}));
+}
+
+TEST_F(SceneTest, CopiesReferToTheirOwnParts) {
+    WriteContent("crow.json", R"({"class": "Prefab", "name": "crow", "components": [{"class": "Crow", "volume": 7}]})");
+    WriteContent("tree.json", R"({"class": "Prefab", "name": "tree", "children": [
+        {"name": "Branch"},
+        {"prefab": "crow", "name": "Crow", "position": [1, 2], "components": [{"class": "Crow", "perch": "Branch", "lines": [{"speaker": "Crow"}]}]}]})");
+    OpenContent();
+    const Prefab& prefab = engine.GetAssets().Require<Prefab>("tree");
+    SceneObject& tree = Instantiate(prefab, Vec3(10.0f, 0.0f, 0.0f), FromDegrees2D(90.0f));
+    SceneObject& copy = CopyObject(tree, &tree);
+    for (SceneObject* one : {&tree, &copy}) {
+        Crow* crow = one->GetComponentBelow<Crow>();
+        ASSERT_TRUE(crow);
+        EXPECT_EQ(crow->perch, one->FindChild("Branch"));
+        EXPECT_EQ(crow->lines.at(0).speaker, static_cast<ISpeaker*>(crow));
+        EXPECT_EQ(crow->lines.at(0).speaker->Speak(), 7);
+    }
+    const Vec3 place = tree.FindChild("Crow")->GetTransform().GetPosition();
+    EXPECT_NEAR(place.x, 8.0f, 1e-5f);
+    EXPECT_NEAR(place.y, 1.0f, 1e-5f);
+    EXPECT_TRUE(engine.GetAssets().GetProblems().empty());
+}
+
+TEST_F(SceneTest, ReparentingKeepsTheWorldPoseOnRequest) {
+    SceneObject& turned = engine.GetScene().MakeObject("turned");
+    turned.GetTransform().SetLocal(Vec3(5.0f, 0.0f, 0.0f), FromDegrees2D(90.0f), Vec3(2.0f));
+    SceneObject& child = engine.GetScene().MakeObject("child");
+    child.GetTransform().SetLocalPosition(Vec3(1.0f, 1.0f, 0.0f));
+    child.SetParent(&turned, EPose::KeepWorld);
+    EXPECT_NEAR(child.GetTransform().GetPosition().x, 1.0f, 1e-5f);
+    EXPECT_NEAR(child.GetTransform().GetPosition().y, 1.0f, 1e-5f);
+    EXPECT_NEAR(child.GetTransform().GetScale().x, 1.0f, 1e-5f);
+    child.SetParent(nullptr, EPose::KeepLocal);
+    EXPECT_NEAR(child.GetTransform().GetPosition().y, child.GetTransform().GetLocalPosition().y, 1e-5f);
+    EXPECT_THROW(turned.SetParent(&turned), std::logic_error);
+}
+
+TEST_F(SceneTest, WrongContentIsReportedWithFileAndPlace) {
+    const Log::Capture log;
+    WriteContent("bad.json", R"({"class": "Prefab", "nmae": "x", "children": [{"name": "child", "components": [{"class": "Prob"},
+        {"class": "Crow", "volume": "loud", "perch": "Nowhere", "tail": 1}]}]})");
+    OpenContent();
+    engine.GetAssets().LoadAll();
+    std::vector<std::string> places;
+    for (const ContentProblem& problem : engine.GetAssets().GetProblems()) places.push_back(problem.file + ":" + problem.place);
+    EXPECT_EQ(places, (Calls{"bad:nmae", "bad:children/child/components/Prob", "bad:children/child/components/Crow/volume",
+                             "bad:children/child/components/Crow/perch", "bad:children/child/components/Crow/tail"}));
+}
+
+TEST_F(SceneTest, TenThousandObjectsLeaveNothingBehind) {
+    const size_t before = engine.GetScene().GetObjectCount();
+    for (int round = 0; round < 10; ++round) {
+        std::vector<SceneObject*> made;
+        for (int i = 0; i < 1000; ++i) made.push_back(&MakeProbe("x", i % 3 ? made.back() : nullptr).GetObject());
+        engine.RunFrame();
+        for (SceneObject* object : made) object->Destroy();
+        engine.RunFrame();
+        calls.clear();
+    }
+    EXPECT_EQ(engine.GetScene().GetObjectCount(), before);
+}
