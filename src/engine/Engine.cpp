@@ -1,6 +1,7 @@
 #include "engine/Engine.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/Levels.h"
 #include "engine/core/TaskQueue.h"
 #include "engine/core/ThreadPool.h"
 #include "engine/core/Timers.h"
@@ -15,7 +16,8 @@ static Engine* current = nullptr;
 
 Engine::Engine(Clock::EKind clock)
     : _clock(clock), _tasks(std::make_shared<ManualTaskQueue>()), _pool(ThreadPool::Make(3)), _timers(std::make_unique<Timers>()),
-      _routines(std::make_unique<Routines>()), _classes(std::make_unique<Classes>()), _assets(std::make_unique<Assets>()), _scene(std::make_unique<Scene>()) {
+      _routines(std::make_unique<Routines>()), _classes(std::make_unique<Classes>()), _assets(std::make_unique<Assets>()), _levels(std::make_unique<Levels>()),
+      _scene(std::make_unique<Scene>()) {
     if (current) throw std::logic_error("Engine :: there is one already");
     current = this;
     TaskQueue::SetCurrent(_tasks);
@@ -26,6 +28,7 @@ Engine::~Engine() {
     _pool->Stop();
     // What still waits is cancelled now, and whoever awaits that is told so; this may take a few rounds.
     _timers = std::make_unique<Timers>();
+    _levels = std::make_unique<Levels>();
     while (_tasks->Run()) {}
     TaskQueue::SetCurrent(nullptr);
     _scene.reset();
@@ -57,6 +60,7 @@ void Engine::RunFrame(double virtualSeconds) {
     _scene->RunHooks(HookList::Update);
     _routines->RunFrame();
     _assets->RunLoads();
+    _levels->Run();
     _timers->Run();
     _tasks->Run();
     _scene->RunHooks(HookList::LateUpdate);

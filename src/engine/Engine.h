@@ -6,6 +6,7 @@
 
 class Assets;
 class Classes;
+class Levels;
 class ManualTaskQueue;
 class Routines;
 class Scene;
@@ -28,6 +29,7 @@ public:
     Clock& GetClock() { return _clock; }
     Assets& GetAssets() { return *_assets; }
     Classes& GetClasses() { return *_classes; }
+    Levels& GetLevels() { return *_levels; }
     Routines& GetRoutines() { return *_routines; }
     Scene& GetScene() { return *_scene; }
     ThreadPool& GetPool() { return *_pool; }
@@ -48,5 +50,6 @@ private:
     std::unique_ptr<Routines> _routines;
     std::unique_ptr<Classes> _classes;
     std::unique_ptr<Assets> _assets;
+    std::unique_ptr<Levels> _levels;
     std::unique_ptr<Scene> _scene;
 };

@@ -164,8 +164,13 @@ const Asset* Assets::AddFromJson(std::string path, const Guid& guid, std::unique
         return nullptr;
     }
     std::unique_ptr<Asset> asset;
-    if (*name == "Prefab" || *name == "Level") asset = std::make_unique<Prefab>();
-    else if (const Classes::MakeAsset make = Engine::Get().GetClasses().FindAsset(name->get<std::string>())) asset = make();
+    if (*name == "Prefab" || *name == "Level") {
+        auto prefab = std::make_unique<Prefab>();
+        prefab->_isLevel = *name == "Level";
+        asset = std::move(prefab);
+    } else if (const Classes::MakeAsset make = Engine::Get().GetClasses().FindAsset(name->get<std::string>())) {
+        asset = make();
+    }
     if (!asset) {
         Report(path, "class", "unknown class \"" + name->get<std::string>() + "\"");
         return nullptr;

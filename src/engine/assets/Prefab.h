@@ -18,6 +18,8 @@ public:
     ~Prefab() override;
 
     const SceneObject& GetRoot() const { return *_root; }
+    /// A file of class "Level": what stands below its root is a part of the scene.
+    bool IsLevel() const { return _isLevel; }
 
 private:
     friend class Assets;
@@ -28,6 +30,7 @@ private:
     const CopyPlan& GetPlan() const;
 
     std::unique_ptr<SceneObject> _root;
+    bool _isLevel = false;
     mutable std::unique_ptr<CopyPlan> _plan;
     mutable std::unique_ptr<CopyPlan> _levelPlan;
 };

@@ -106,6 +106,10 @@ void Scene::RemoveLevel(Level& level) {
     if (_activeLevel == &level) _activeLevel = _levels.back().get();
 }
 
+void Scene::RemoveAllLevels() {
+    while (_levels.size() > 1) RemoveLevel(*_levels.back());
+}
+
 // ---- making
 
 SceneObject& Scene::MakeObject(std::string name, SceneObject* parent) {

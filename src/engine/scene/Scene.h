@@ -64,6 +64,8 @@ public:
     void SetActiveLevel(Level& level) { _activeLevel = &level; }
     /// Destroys its objects at the end of the frame, then the level itself.
     void RemoveLevel(Level& level);
+    /// All but what survives levels.
+    void RemoveAllLevels();
     const std::vector<std::unique_ptr<Level>>& GetLevels() const { return _levels; }
 
     // ---- objects
