@@ -1,5 +1,6 @@
 #include "engine/assets/Prefab.h"
 #include "engine/core/Log.h"
+#include "engine/scene/BoundAction.h"
 #include "engine/scene/CopyPlan.h"
 #include "tests/support/EngineTest.h"
 
@@ -51,6 +52,13 @@ public:
 
     void Fields(FieldVisitor& fields) override { fields("volume", volume)("perch", perch)("lines", lines); }
     int Speak() const override { return volume; }
+    void Shout() { volume *= 10; }
+};
+
+class Bell : public Component {
+public:
+    std::vector<BoundAction> onRing;
+    void Fields(FieldVisitor& fields) override { fields("onRing", onRing); }
 };
 
 class SceneTest : public EngineTest {
@@ -58,7 +66,8 @@ protected:
     SceneTest() {
         calls.clear();
         engine.GetClasses().Add<Probe>();
-        engine.GetClasses().Add<Crow>();
+        engine.GetClasses().Add<Crow>().Action("Shout", &Crow::Shout);
+        engine.GetClasses().Add<Bell>();
     }
 
     Probe& MakeProbe(std::string label, SceneObject* parent = nullptr) {
@@ -158,6 +167,18 @@ TEST_F(SceneTest, CopiesReferToTheirOwnParts) {
     EXPECT_NEAR(place.x, 8.0f, 1e-5f);
     EXPECT_NEAR(place.y, 1.0f, 1e-5f);
     EXPECT_TRUE(engine.GetAssets().GetProblems().empty());
+}
+
+TEST_F(SceneTest, AuthorsBindEventsToActions) {
+    WriteContent("tower.json", R"({"class": "Prefab", "name": "tower", "components": [{"class": "Bell", "onRing": [{"target": "Crow", "action": "Shout"}]}],
+        "children": [{"name": "Crow", "components": [{"class": "Crow", "volume": 2}]}]})");
+    OpenContent();
+    const Prefab& prefab = engine.GetAssets().Require<Prefab>("tower");
+    SceneObject& first = Instantiate(prefab);
+    SceneObject& second = Instantiate(prefab);
+    RunActions(second.GetComponent<Bell>()->onRing);
+    EXPECT_EQ(first.GetComponentBelow<Crow>()->volume, 2);
+    EXPECT_EQ(second.GetComponentBelow<Crow>()->volume, 20);
 }
 
 TEST_F(SceneTest, ReparentingKeepsTheWorldPoseOnRequest) {

@@ -10,8 +10,12 @@ void Classes::AddClass(const ClassInfo& info) {
 
 void Classes::AddAssetClass(std::string_view name, MakeAsset make) { _assets[name] = make; }
 
-void Classes::AddAction(const ClassInfo& info, std::string_view name, ComponentAction action) {
-    _actions.push_back({name, &info, std::move(action)});
+bool Classes::RunAction(SceneObject& object, std::string_view name) const {
+    const auto [first, last] = _actions.equal_range(name);
+    for (auto action = first; action != last; ++action) {
+        if (action->second(object)) return true;
+    }
+    return false;
 }
 
 const ClassInfo* Classes::Find(std::string_view name) const {

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 
 #include <concepts>
 #include <functional>
 #include <memory>
 #include <string_view>
 #include <unordered_map>
-#include <vector>
 
 class Asset;
 
@@ -23,7 +22,11 @@ public:
         explicit Entry(Classes& classes) : _classes(classes) {}
 
         Entry& Action(std::string_view name, void (T::*action)()) {
-            _classes.AddAction(ClassInfo::Of<T>(), name, [action](Component& component) { (static_cast<T&>(component).*action)(); });
+            _classes.AddAction(name, [action](SceneObject& object) {
+                T* component = object.GetComponent<T>();
+                if (component) (component->*action)();
+                return component != nullptr;
+            });
             return *this;
         }
 
@@ -43,27 +46,22 @@ public:
         AddAssetClass(ClassInfoDetail::ShortName<T>(), []() -> std::unique_ptr<Asset> { return std::make_unique<T>(); });
     }
 
-    using ComponentAction = std::function<void(Component&)>;
+    /// False when the object has no component with this action.
+    using ObjectAction = std::function<bool(SceneObject&)>;
     using MakeAsset = std::unique_ptr<Asset> (*)();
 
     /// None when nobody has registered it.
     const ClassInfo* Find(std::string_view name) const;
     MakeAsset FindAsset(std::string_view name) const;
-    /// Of this class or one that it derives from.
-    const ComponentAction* FindAction(Component& component, std::string_view name) const;
+    /// Runs the action of the first class that has one of this name and is on the object.
+    bool RunAction(SceneObject& object, std::string_view name) const;
 
 private:
-    struct NamedAction {
-        std::string_view name;
-        const ClassInfo* owner;
-        ComponentAction run;
-    };
-
     void AddClass(const ClassInfo& info);
     void AddAssetClass(std::string_view name, MakeAsset make);
-    void AddAction(const ClassInfo& info, std::string_view name, ComponentAction action);
+    void AddAction(std::string_view name, ObjectAction action) { _actions.emplace(name, std::move(action)); }
 
     std::unordered_map<std::string_view, const ClassInfo*> _components;
     std::unordered_map<std::string_view, MakeAsset> _assets;
-    std::vector<NamedAction> _actions;
+    std::unordered_multimap<std::string_view, ObjectAction> _actions;
 };
