@@ -12,7 +12,7 @@ class Window {
 public:
     enum class EKind {
         Visible,
-        /// Nothing is shown: for the driver, tests and servers.
+        /// Nothing is shown: for the driver and tests.
         Offscreen,
     };
 
@@ -21,11 +21,11 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    /// The open window.
+    /// The open window; throws when there is none.
     static Window& GetInstance();
     static bool HasInstance();
 
-    /// In pixels; follows when the player resizes the window.
+    /// In pixels. It follows when the player resizes the window.
     int GetWidth() const;
     int GetHeight() const;
     Vec2 GetSize() const { return {GetWidth(), GetHeight()}; }
@@ -33,17 +33,14 @@ public:
     /// The system counts pointer positions in points, of which a dense screen has fewer than pixels.
     Vec2 ToPixels(Vec2 points) const;
 
-    /// Begins a frame.
+    /// Begins a picture.
     void Clear(Color color);
     void Draw(const DrawList& list);
+    /// Writes what was drawn since Clear as a PNG file; false, and an error in the log, where that fails.
+    bool SaveScreenshot(const std::string& file);
     /// Shows what was drawn since Clear.
     void Present();
 
-    /// Writes what was drawn last as a PNG file; false, and an error in the log, where that fails.
-    bool SaveScreenshot(const std::string& file);
-
 private:
-    class Surface;
-
-    std::unique_ptr<Surface> _surface;
+    std::unique_ptr<class Screen> _screen;
 };
