@@ -1,0 +1,114 @@
+#include "engine/render/Atlas.h"
+
+#include "engine/core/SharedState.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <new>
+#include <stdexcept>
+#include <utility>
+
+static SharedState<Atlas> atlas;
+
+PixelArea PixelArea::Intersect(const PixelArea& other) const {
+    const int left = std::max(x, other.x);
+    const int top = std::max(y, other.y);
+    const int right = std::min(x + width, other.x + other.width);
+    const int bottom = std::min(y + height, other.y + other.height);
+    return {left, top, std::max(right - left, 0), std::max(bottom - top, 0)};
+}
+
+PixelArea PixelArea::Unite(const PixelArea& other) const {
+    if (IsEmpty()) return other;
+    if (other.IsEmpty()) return *this;
+    const int left = std::min(x, other.x);
+    const int top = std::min(y, other.y);
+    const int right = std::max(x + width, other.x + other.width);
+    const int bottom = std::max(y + height, other.y + other.height);
+    return {left, top, right - left, bottom - top};
+}
+
+Atlas& Atlas::Get() { return *atlas; }
+
+void Atlas::AddPage() {
+    // One row more than drawn, since smooth sampling looks at the row below too. Memory that nobody writes to is
+    // never taken from the system.
+    auto* pixels = static_cast<uint32_t*>(std::calloc(size_t{PageSize} * (PageSize + 1) + 1, sizeof(uint32_t)));
+    if (!pixels) throw std::bad_alloc();
+    Page& page = _pages.emplace_back();
+    page.pixels.reset(pixels);
+    page.rim.push_back({0, 0, PageSize});
+}
+
+bool Atlas::FindRoom(Page& page, int width, int height, PixelArea& area) {
+    size_t bestFirst = 0;
+    int bestY = PageSize + 1;
+    for (size_t first = 0; first < page.rim.size() && page.rim[first].x + width <= PageSize; ++first) {
+        int y = 0;
+        int covered = 0;
+        for (size_t i = first; covered < width; ++i) {
+            y = std::max(y, page.rim[i].y);
+            covered += page.rim[i].width;
+        }
+        if (y + height <= PageSize && y < bestY) {
+            bestY = y;
+            bestFirst = first;
+        }
+    }
+    if (bestY > PageSize) return false;
+    area = {page.rim[bestFirst].x, bestY, width, height};
+
+    // The new step takes the place of those below it.
+    size_t last = bestFirst;
+    int rest = width;
+    while (last < page.rim.size() && page.rim[last].width <= rest) rest -= page.rim[last++].width;
+    if (rest > 0) {
+        page.rim[last].x += rest;
+        page.rim[last].width -= rest;
+    }
+    page.rim.erase(page.rim.begin() + bestFirst, page.rim.begin() + last);
+    page.rim.insert(page.rim.begin() + bestFirst, {area.x, area.y + height, width});
+    return true;
+}
+
+Atlas::Place Atlas::Reserve(int width, int height) {
+    if (width > LargestSide || height > LargestSide) throw std::length_error("Atlas::Reserve :: larger than a page");
+    Place place;
+    PixelArea area;
+    while (true) {
+        for (; place.page < _pages.size(); ++place.page) {
+            if (!FindRoom(_pages[place.page], width + 2, height + 2, area)) continue;
+            place.area = {area.x + 1, area.y + 1, width, height};
+            return place;
+        }
+        AddPage();
+    }
+}
+
+void Atlas::Write(const Place& place, const uint32_t* pixels) {
+    const PixelArea& area = place.area;
+    if (area.IsEmpty()) return;
+    Page& page = _pages[place.page];
+    for (int row = -1; row <= area.height; ++row) {
+        const uint32_t* from = pixels + size_t(std::clamp(row, 0, area.height - 1)) * area.width;
+        uint32_t* to = page.pixels.get() + size_t(area.y + row) * PageSize + area.x;
+        std::memcpy(to, from, size_t(area.width) * sizeof(uint32_t));
+        to[-1] = from[0];
+        to[area.width] = from[area.width - 1];
+    }
+    page.changed = page.changed.Unite({area.x - 1, area.y - 1, area.width + 2, area.height + 2});
+}
+
+PageRegion Atlas::GetRegion(const Place& place) const {
+    const Vec2 min(place.area.x, place.area.y);
+    return {place.page, min / float(PageSize), (min + Vec2(place.area.width, place.area.height)) / float(PageSize)};
+}
+
+Atlas::Place Atlas::GetPlace(const PageRegion& region) const {
+    const Vec2 min = region.min * float(PageSize);
+    const Vec2 size = region.max * float(PageSize) - min;
+    return {region.page, {int(std::lround(min.x)), int(std::lround(min.y)), int(std::ceil(size.x - 0.01f)), int(std::ceil(size.y - 0.01f))}};
+}
+
+PixelArea Atlas::TakeChanges(size_t page) { return std::exchange(_pages[page].changed, PixelArea{}); }

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/render/Picture.h"
+
+#include <cstdint>
+#include <cstdlib>
+#include <memory>
+#include <vector>
+
+/// A rectangle of whole pixels, y downwards.
+struct PixelArea {
+    int x = 0;
+    int y = 0;
+    int width = 0;
+    int height = 0;
+
+    bool IsEmpty() const { return width <= 0 || height <= 0; }
+    PixelArea Intersect(const PixelArea& other) const;
+    PixelArea Unite(const PixelArea& other) const;
+    bool operator==(const PixelArea&) const = default;
+};
+
+/// The pages that everything is drawn from: pictures and letters, packed side by side, so that a whole screen
+/// takes few batches. Pixels are RGBA bytes, multiplied by their alpha.
+class Atlas {
+public:
+    static constexpr int PageSize = 2048;
+    /// The longest side that fits, with the pixel around it.
+    static constexpr int LargestSide = PageSize - 2;
+
+    struct Place {
+        uint16_t page = 0;
+        PixelArea area;
+    };
+
+    static Atlas& Get();
+
+    Place Reserve(int width, int height);
+    /// Fills a place. Its outermost pixels are repeated once around it, so that no neighbour shines through where
+    /// the picture is stretched or turned.
+    void Write(const Place& place, const uint32_t* pixels);
+
+    PageRegion GetRegion(const Place& place) const;
+    Place GetPlace(const PageRegion& region) const;
+
+    size_t GetPageCount() const { return _pages.size(); }
+    const uint32_t* GetPixels(size_t page) const { return _pages[page].pixels.get(); }
+    /// What was written since this was last asked.
+    PixelArea TakeChanges(size_t page);
+
+private:
+    struct Free {
+        void operator()(uint32_t* pixels) const { std::free(pixels); }
+    };
+    /// A stretch of the upper rim of what a page already holds.
+    struct Step {
+        int x;
+        int y;
+        int width;
+    };
+    struct Page {
+        std::unique_ptr<uint32_t[], Free> pixels;
+        std::vector<Step> rim;
+        PixelArea changed;
+    };
+
+    void AddPage();
+    static bool FindRoom(Page& page, int width, int height, PixelArea& area);
+
+    std::vector<Page> _pages;
+};

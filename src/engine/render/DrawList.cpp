@@ -1,0 +1,250 @@
+#include "engine/render/DrawList.h"
+
+#include "engine/render/Fonts.h"
+#include "engine/render/Picture.h"
+#include "engine/render/PictureGrid.h"
+#include "engine/render/Pictures.h"
+#include "engine/render/TextLayout.h"
+
+#include <glm/geometric.hpp>
+#include <glm/trigonometric.hpp>
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+static uint8_t Multiply(uint8_t a, uint8_t b) { return uint8_t((a * b + 127) / 255); }
+
+static Color Multiply(Color a, Color b) { return {Multiply(a.r, b.r), Multiply(a.g, b.g), Multiply(a.b, b.b), Multiply(a.a, b.a)}; }
+
+static Color MultiplyByAlpha(Color color) { return {Multiply(color.r, color.a), Multiply(color.g, color.a), Multiply(color.b, color.a), color.a}; }
+
+/// Colour without alpha is added to what lies behind.
+static Color GetVertexColor(const PictureLook& look) {
+    Color color = MultiplyByAlpha(look.tint);
+    if (look.isGlowing) color.a = 0;
+    return color;
+}
+
+void DrawList::Clear() {
+    _vertices.clear();
+    _indices.clear();
+    _batches.clear();
+    _clips.clear();
+}
+
+void DrawList::PushClip(const Rect& pixels) {
+    const Vec2 end = pixels.GetMax();
+    PixelArea clip{int(std::lround(pixels.position.x)), int(std::lround(pixels.position.y)), 0, 0};
+    clip.width = int(std::lround(end.x)) - clip.x;
+    clip.height = int(std::lround(end.y)) - clip.y;
+    _clips.push_back(_clips.empty() ? clip : clip.Intersect(_clips.back()));
+}
+
+void DrawList::PopClip() { _clips.pop_back(); }
+
+DrawList::Vertex* DrawList::AddShape(uint16_t page, int cornerCount) {
+    const bool isClipped = !_clips.empty();
+    const bool fits = !_batches.empty() && _batches.back().page == page && _batches.back().isClipped == isClipped &&
+        (!isClipped || _batches.back().clip == _clips.back()) && _batches.back().vertexCount + cornerCount <= std::numeric_limits<uint16_t>::max();
+    if (!fits) _batches.push_back({uint32_t(_vertices.size()), 0, uint32_t(_indices.size()), 0, isClipped ? _clips.back() : PixelArea{}, page, isClipped});
+    Batch& batch = _batches.back();
+    for (int i = 2; i < cornerCount; ++i) {
+        for (const int corner : {0, i - 1, i}) _indices.push_back(uint16_t(batch.vertexCount + corner));
+    }
+    batch.indexCount += 3 * (cornerCount - 2);
+    batch.vertexCount += cornerCount;
+    _vertices.resize(_vertices.size() + cornerCount);
+    return &_vertices.back() - (cornerCount - 1);
+}
+
+/// The corners go around, beginning at the region's upper left one.
+void DrawList::AddQuad(const PageRegion& region, const Vec2 (&corners)[4], Color color) {
+    Vertex* vertex = AddShape(region.page, 4);
+    vertex[0] = {corners[0], region.min, color};
+    vertex[1] = {corners[1], {region.max.x, region.min.y}, color};
+    vertex[2] = {corners[2], region.max, color};
+    vertex[3] = {corners[3], {region.min.x, region.max.y}, color};
+}
+
+void DrawList::DrawPicture(const Picture& picture, const Affine& place, const PictureLook& look) {
+    if (look.tint.a == 0) return;
+    const Vec2 low = picture.GetInked().position;
+    const Vec2 high = picture.GetInked().GetMax();
+    const Vec2 corners[] = {place({low.x, high.y}), place(high), place({high.x, low.y}), place(low)};
+    AddQuad(picture.GetRegion(place.GetScale(), look.isFlat), corners, GetVertexColor(look));
+}
+
+void DrawList::DrawPicture(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look, const PictureFill& fill) {
+    DrawGrid(PictureGrid(picture, place, area, look.isFlat, 0.0f), place, look, fill);
+}
+
+void DrawList::DrawSliced(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look, const PictureFill& fill, float scale) {
+    DrawGrid(PictureGrid(picture, place, area, look.isFlat, scale), place, look, fill);
+}
+
+void DrawList::DrawGrid(PictureGrid grid, const Affine& place, const PictureLook& look, const PictureFill& fill) {
+    if (look.tint.a == 0 || fill.share <= 0.0f || grid.GetArea().size.x <= 0.0f || grid.GetArea().size.y <= 0.0f) return;
+    const bool isRound = fill.from == PictureFill::EFrom::Clockwise || fill.from == PictureFill::EFrom::CounterClockwise;
+    if (isRound && fill.share < 1.0f) return DrawSector(grid, place, look, fill);
+
+    grid.Cut(fill);
+    const Color color = GetVertexColor(look);
+    const PictureGrid::Axis& x = grid.GetX();
+    const PictureGrid::Axis& y = grid.GetY();
+    for (int row = 1; row < y.count; ++row) {
+        const PictureGrid::Stop low = y.stops[row - 1];
+        const PictureGrid::Stop high = y.stops[row];
+        if (high.position <= low.position) continue;
+        for (int column = 1; column < x.count; ++column) {
+            const PictureGrid::Stop left = x.stops[column - 1];
+            const PictureGrid::Stop right = x.stops[column];
+            if (right.position <= left.position) continue;
+            const Vec2 corners[] = {place({left.position, high.position}), place({right.position, high.position}), place({right.position, low.position}), place({left.position, low.position})};
+            AddQuad({grid.GetPage(), {left.texture, high.texture}, {right.texture, low.texture}}, corners, color);
+        }
+    }
+}
+
+/// A share around the middle: up to four quarters, the last of them cut by the line at which the fill ends.
+void DrawList::DrawSector(const PictureGrid& grid, const Affine& place, const PictureLook& look, const PictureFill& fill) {
+    const Color color = GetVertexColor(look);
+    const Vec2 center = grid.GetArea().GetCenter();
+    const Vec2 half = grid.GetArea().size * 0.5f;
+    const float side = fill.from == PictureFill::EFrom::Clockwise ? 1.0f : -1.0f;
+    const PictureGrid::Axis& x = grid.GetX();
+    const PictureGrid::Axis& y = grid.GetY();
+    const Vec2 inkedLow(x.stops[0].position, y.stops[0].position);
+    const Vec2 inkedHigh(x.stops[x.count - 1].position, y.stops[y.count - 1].position);
+
+    for (int quarter = 0; float(quarter) < fill.share * 4.0f; ++quarter) {
+        // Upper right, lower right, lower left, upper left; or mirrored.
+        const Vec2 outer = center + half * Vec2(quarter < 2 ? side : -side, quarter == 0 || quarter == 3 ? 1.0f : -1.0f);
+        const Vec2 low = glm::max(glm::min(center, outer), inkedLow);
+        const Vec2 high = glm::min(glm::max(center, outer), inkedHigh);
+        if (low.x >= high.x || low.y >= high.y) continue;
+
+        const Vec2 corners[] = {{low.x, high.y}, high, {high.x, low.y}, low};
+        Vec2 kept[8];
+        int count = 0;
+        const float angle = glm::radians(std::min(fill.share * 4.0f - float(quarter), 1.0f) * 90.0f + float(quarter) * 90.0f);
+        const Vec2 end(std::sin(angle) * side * half.x, std::cos(angle) * half.y);
+        // Positive before the line from the middle at which the fill ends.
+        const auto distance = [&](Vec2 point) { return ((point.y - center.y) * end.x - (point.x - center.x) * end.y) * side; };
+        for (int i = 0; i < 4; ++i) {
+            const Vec2 from = corners[i];
+            const Vec2 to = corners[(i + 1) % 4];
+            const float here = distance(from);
+            const float there = distance(to);
+            if (here >= 0.0f) kept[count++] = from;
+            if ((here > 0.0f && there < 0.0f) || (here < 0.0f && there > 0.0f)) kept[count++] = from + (to - from) * (here / (here - there));
+        }
+        if (count < 3) continue;
+        Vertex* vertex = AddShape(grid.GetPage(), count);
+        for (int i = 0; i < count; ++i) vertex[i] = {place(kept[i]), {x.GetTexture(kept[i].x), y.GetTexture(kept[i].y)}, color};
+    }
+}
+
+void DrawList::DrawRect(const Affine& place, const Rect& area, Color color) {
+    if (color.a == 0) return;
+    const Picture& white = Pictures::White();
+    const PageRegion& region = white.GetRegion(1.0f);
+    const Vec2 middle = (region.min + region.max) * 0.5f;
+    const Rect snapped = PictureGrid(white, place, area, false, 0.0f).GetArea();
+    const Vec2 low = snapped.position;
+    const Vec2 high = snapped.GetMax();
+    AddQuad({region.page, middle, middle}, {place({low.x, high.y}), place(high), place({high.x, low.y}), place(low)}, MultiplyByAlpha(color));
+}
+
+void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look, const Picture* texture, float repeat) {
+    if (points.size() < 2 || look.tint.a == 0) return;
+    const Picture& picture = texture ? *texture : Pictures::Band();
+    const PageRegion region = picture.GetRegion(std::max(startWidth, endWidth) / picture.GetSize().y, look.isFlat);
+    const Color color = GetVertexColor(look);
+    float length = 0.0f;
+    for (size_t i = 1; i < points.size(); ++i) length += glm::distance(points[i - 1], points[i]);
+    if (length <= 0.0f) return;
+    if (repeat <= 0.0f) repeat = length;
+
+    // Half the width to the left of a corner, longer where the line bends.
+    const auto getSide = [&](size_t corner) {
+        const Vec2 before = Normalized(points[corner] - points[corner > 0 ? corner - 1 : 0]);
+        const Vec2 after = Normalized(points[std::min(corner + 1, points.size() - 1)] - points[corner]);
+        const Vec2 direction = Normalized(before + after);
+        const Vec2 along = direction == Vec2(0.0f) ? after : direction;
+        const float bend = std::max(glm::dot(along, after == Vec2(0.0f) ? before : after), 0.5f);
+        return Vec2(along.y, -along.x) * (0.5f / bend);
+    };
+
+    float walked = 0.0f;
+    Vec2 side = getSide(0);
+    for (size_t i = 1; i < points.size(); ++i) {
+        const Vec2 nextSide = getSide(i);
+        const Vec2 step = points[i] - points[i - 1];
+        const float stepLength = glm::length(step);
+        // One piece up to the corner, or up to where the texture begins anew.
+        for (float at = 0.0f; at < stepLength;) {
+            const float phase = std::fmod(walked + at, repeat);
+            float next = std::min(at + repeat - phase, stepLength);
+            if (stepLength - next < 0.01f) next = stepLength;
+            const float shareFrom = at / stepLength;
+            const float shareTo = next / stepLength;
+            const Vec2 from = points[i - 1] + step * shareFrom;
+            const Vec2 to = points[i - 1] + step * shareTo;
+            const Vec2 fromSide = glm::mix(side, nextSide, shareFrom) * glm::mix(startWidth, endWidth, (walked + at) / length);
+            const Vec2 toSide = glm::mix(side, nextSide, shareTo) * glm::mix(startWidth, endWidth, (walked + next) / length);
+            const float width = region.max.x - region.min.x;
+            const PageRegion piece{region.page, {region.min.x + width * phase / repeat, region.min.y}, {region.min.x + width * std::min((phase + next - at) / repeat, 1.0f), region.max.y}};
+            AddQuad(piece, {from + fromSide, to + toSide, to - toSide, from - fromSide}, color);
+            at = next;
+        }
+        walked += stepLength;
+        side = nextSide;
+    }
+}
+
+void DrawList::DrawText(const TextLayout& text, const Affine& place, Color tint) {
+    if (tint.a == 0) return;
+    if (text._outline > 0.0f) DrawLetters(text, place, tint, true);
+    DrawLetters(text, place, tint, false);
+}
+
+/// Letters exist in some sizes only, so that a text that grows and shrinks doesn't fill the atlas.
+static int FindLetterSize(float pixels) {
+    static constexpr int sizes[] = {12, 16, 20, 24, 28, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224};
+    for (const int size : sizes) {
+        if (float(size) >= pixels * 0.95f) return size;
+    }
+    return 256;
+}
+
+void DrawList::DrawLetters(const TextLayout& text, const Affine& place, Color tint, bool isOutline) {
+    const float scale = place.GetScale();
+    const bool isPlain = place.x.y == 0.0f && place.y.x == 0.0f && place.x.x > 0.0f && std::abs(scale - _pixelsPerUnit) < 0.001f * _pixelsPerUnit;
+    for (const TextLayout::Line& line : text._lines) {
+        for (uint32_t i = line.firstLetter; i < line.endLetter; ++i) {
+            const TextLayout::Letter& letter = text._letters[i];
+            const float wanted = letter.size * scale;
+            const int pixels = isPlain ? std::clamp(int(std::lround(wanted)), 4, 256) : FindLetterSize(wanted);
+            const int outline = isOutline ? std::max(int(std::lround(text._outline * scale * float(pixels) / wanted)), 1) : 0;
+            const Glyph& glyph = Fonts::GetGlyph(letter.character, letter.isBold, pixels, outline);
+            if (glyph.size.x == 0.0f) continue;
+
+            Color color = Multiply(letter.color, tint);
+            if (isOutline) color = Multiply(text._outlineColor, {255, 255, 255, color.a});
+            color = MultiplyByAlpha(color);
+            const Vec2 pen(line.x + letter.x, line.top - line.height * 0.5f - Fonts::Middle * letter.size);
+            if (isPlain) {
+                // Pixel for pixel.
+                const Vec2 corner = glm::round(place(pen)) + glyph.offset;
+                const Vec2 end = corner + glyph.size;
+                AddQuad(glyph.region, {corner, {end.x, corner.y}, end, {corner.x, end.y}}, color);
+                continue;
+            }
+            const float unitsPerPixel = letter.size / float(pixels);
+            const Vec2 corner = pen + Vec2(glyph.offset.x, -glyph.offset.y) * unitsPerPixel;
+            const Vec2 end = corner + Vec2(glyph.size.x, -glyph.size.y) * unitsPerPixel;
+            AddQuad(glyph.region, {place(corner), place({end.x, corner.y}), place(end), place({corner.x, end.y})}, color);
+        }
+    }
+}

@@ -1,0 +1,111 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/render/Affine.h"
+#include "engine/render/Atlas.h"
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+class Picture;
+class PictureGrid;
+class TextLayout;
+
+/// How a picture is coloured.
+struct PictureLook {
+    Color tint;
+    /// Only its shape, in the tint's colour: the flash of a hit.
+    bool isFlat = false;
+    /// Adds light to what lies behind.
+    bool isGlowing = false;
+};
+
+/// Which share of a picture is shown, and from where on.
+struct PictureFill {
+    enum class EFrom {
+        Left,
+        Right,
+        Bottom,
+        Top,
+        /// Around the middle, beginning at the top.
+        Clockwise,
+        CounterClockwise,
+    };
+
+    EFrom from = EFrom::Left;
+    float share = 1.0f;
+};
+
+/// What one frame, or one piece of the interface, is made of; drawn in the order in which it is added, by
+/// Window::Draw. Positions are pixels from the upper left corner of the window, y downwards: each call takes the
+/// place that leads there from the units of what it draws, whose y goes upwards.
+///
+/// A list keeps its memory, so that steady frames allocate nothing, and may be drawn again as long as nothing
+/// has changed.
+class DrawList {
+public:
+    /// One corner of a triangle. Its colour is multiplied by its alpha already.
+    struct Vertex {
+        Vec2 position;
+        Vec2 texture;
+        Color color;
+    };
+
+    /// Triangles from one page of the atlas inside one clip rectangle, drawn at one go. Indices count from the
+    /// batch's first vertex.
+    struct Batch {
+        uint32_t firstVertex;
+        uint32_t vertexCount;
+        uint32_t firstIndex;
+        uint32_t indexCount;
+        PixelArea clip;
+        uint16_t page;
+        bool isClipped;
+    };
+
+    void Clear();
+    bool IsEmpty() const { return _batches.empty(); }
+
+    /// What follows is cut at this rectangle, in pixels from its upper left corner, and at those pushed before.
+    void PushClip(const Rect& pixels);
+    void PopClip();
+
+    /// How many pixels a unit has where nothing is scaled. Texts drawn in this scale, or in it times a size, are
+    /// as sharp as they can be.
+    void SetPixelsPerUnit(float pixels) { _pixelsPerUnit = pixels; }
+
+    /// In its own size, by its pivot.
+    void DrawPicture(const Picture& picture, const Affine& place, const PictureLook& look = {});
+    /// Stretched into an area. Its edges go to whole pixels unless it is turned.
+    void DrawPicture(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look = {}, const PictureFill& fill = {});
+    /// Stretched without its borders, which can be drawn larger or smaller by `scale`.
+    void DrawSliced(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look = {}, const PictureFill& fill = {}, float scale = 1.0f);
+    void DrawRect(const Affine& place, const Rect& area, Color color);
+
+    /// Through two or more points, in pixels. The texture runs along it once, or once every `repeat` pixels;
+    /// without one it is plain.
+    void DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look = {}, const Picture* texture = nullptr, float repeat = 0.0f);
+
+    /// The place leads from the upper left corner of the text's box. The tint is laid over the text's own colours.
+    void DrawText(const TextLayout& text, const Affine& place, Color tint = {});
+
+    // For those that bring it to the screen.
+    const std::vector<Vertex>& GetVertices() const { return _vertices; }
+    const std::vector<uint16_t>& GetIndices() const { return _indices; }
+    const std::vector<Batch>& GetBatches() const { return _batches; }
+
+private:
+    /// Makes room for a convex shape and its triangles, in a new batch where the last one doesn't fit.
+    Vertex* AddShape(uint16_t page, int cornerCount);
+    void AddQuad(const PageRegion& region, const Vec2 (&corners)[4], Color color);
+    void DrawGrid(PictureGrid grid, const Affine& place, const PictureLook& look, const PictureFill& fill);
+    void DrawSector(const PictureGrid& grid, const Affine& place, const PictureLook& look, const PictureFill& fill);
+    void DrawLetters(const TextLayout& text, const Affine& place, Color tint, bool isOutline);
+
+    std::vector<Vertex> _vertices;
+    std::vector<uint16_t> _indices;
+    std::vector<Batch> _batches;
+    std::vector<PixelArea> _clips;
+    float _pixelsPerUnit = 1.0f;
+};

@@ -1,0 +1,151 @@
+#include "engine/render/Fonts.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/SharedState.h"
+#include "engine/render/Atlas.h"
+
+#include <SDL_ttf.h>
+#include <glm/common.hpp>
+
+#include <algorithm>
+#include <array>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+namespace {
+
+/// Measures are taken at this size, where rounding to whole pixels costs nothing.
+constexpr int MeasuredSize = 1000;
+constexpr const char* Folder = "/usr/share/fonts/truetype/nanum/";
+
+struct CloseFont {
+    void operator()(TTF_Font* font) const { TTF_CloseFont(font); }
+};
+using FontHandle = std::unique_ptr<TTF_Font, CloseFont>;
+
+FontHandle Open(const char* file, int size) {
+    if (!TTF_WasInit() && TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
+    FontHandle font(TTF_OpenFont((std::string(Folder) + file).c_str(), size));
+    if (!font) throw std::runtime_error(TTF_GetError());
+    TTF_SetFontHinting(font.get(), size == MeasuredSize ? TTF_HINTING_NONE : TTF_HINTING_LIGHT);
+    return font;
+}
+
+/// One font file, opened once to measure and once to draw.
+class Face {
+public:
+    explicit Face(const char* file) : _measure(Open(file, MeasuredSize)), _draw(Open(file, 32)) {}
+
+    TTF_Font* GetMeasure() const { return _measure.get(); }
+    TTF_Font* GetDraw(int pixels, int outline) {
+        if (pixels != _pixels) TTF_SetFontSize(_draw.get(), pixels);
+        if (outline != _outline) TTF_SetFontOutline(_draw.get(), outline);
+        _pixels = pixels;
+        _outline = outline;
+        return _draw.get();
+    }
+
+private:
+    FontHandle _measure;
+    FontHandle _draw;
+    int _pixels = 32;
+    int _outline = 0;
+};
+
+struct Store {
+    /// Regular and bold; then the same two for what the first lack, such as Chinese characters.
+    std::array<std::unique_ptr<Face>, 4> faces;
+    std::array<std::unordered_map<char32_t, float>, 2> advances;
+    std::unordered_map<uint64_t, Glyph> glyphs;
+};
+
+}
+
+static SharedState<Store> store;
+
+static Face& GetFace(size_t index) {
+    static constexpr const char* files[] = {"NanumSquareRoundR.ttf", "NanumSquareRoundB.ttf", "NanumGothic.ttf", "NanumGothicBold.ttf"};
+    std::unique_ptr<Face>& face = store->faces[index];
+    if (!face) face = std::make_unique<Face>(files[index]);
+    return *face;
+}
+
+static Face& FindFace(char32_t character, bool isBold) {
+    Face& face = GetFace(isBold);
+    if (character < 0x250 || TTF_GlyphIsProvided32(face.GetMeasure(), character)) return face;
+    Face& other = GetFace(isBold + 2);
+    return TTF_GlyphIsProvided32(other.GetMeasure(), character) ? other : face;
+}
+
+float Fonts::GetAdvance(char32_t character, bool isBold) {
+    const auto [found, isNew] = store->advances[isBold].try_emplace(character, 0.0f);
+    if (isNew) {
+        int advance = 0;
+        TTF_GlyphMetrics32(FindFace(character, isBold).GetMeasure(), character, nullptr, nullptr, nullptr, nullptr, &advance);
+        found->second = float(advance) / MeasuredSize;
+    }
+    return found->second;
+}
+
+float Fonts::GetKerning(char32_t left, char32_t right, bool isBold) {
+    // Hangul stands in equal squares.
+    if (left >= 0x250 || right >= 0x250) return 0.0f;
+    return float(TTF_GetFontKerningSizeGlyphs32(GetFace(isBold).GetMeasure(), left, right)) / MeasuredSize;
+}
+
+/// The letter's own pixels out of a surface that is as high as a line.
+static PixelArea FindInk(const SDL_Surface& surface) {
+    PixelArea ink;
+    for (int y = 0; y < surface.h; ++y) {
+        const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface.pixels) + size_t(y) * surface.pitch);
+        for (int x = 0; x < surface.w; ++x) {
+            if (row[x] >> 24) ink = ink.Unite({x, y, 1, 1});
+        }
+    }
+    return ink;
+}
+
+static Glyph MakeGlyph(char32_t character, bool isBold, int pixels, int outline) {
+    Glyph glyph;
+    TTF_Font* font = FindFace(character, isBold).GetDraw(pixels, outline);
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255}), SDL_FreeSurface);
+    if (!surface) return glyph;
+    const PixelArea ink = FindInk(*surface);
+    if (ink.IsEmpty()) return glyph;
+
+    // One transparent pixel all around, so that a turned or stretched letter has smooth edges too.
+    const int width = ink.width + 2;
+    const int height = ink.height + 2;
+    std::vector<uint32_t> copy(size_t(width) * height);
+    for (int y = 0; y < ink.height; ++y) {
+        const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface->pixels) + size_t(ink.y + y) * surface->pitch);
+        for (int x = 0; x < ink.width; ++x) copy[size_t(y + 1) * width + x + 1] = (row[ink.x + x] >> 24) * 0x01010101u;
+    }
+    Atlas& atlas = Atlas::Get();
+    const Atlas::Place place = atlas.Reserve(width, height);
+    atlas.Write(place, copy.data());
+    glyph.region = atlas.GetRegion(place);
+    glyph.size = {width, height};
+
+    if (outline > 0) {
+        // Its middle is the plain letter's middle.
+        const Glyph& plain = Fonts::GetGlyph(character, isBold, pixels, 0);
+        glyph.offset = plain.offset + glm::floor((plain.size - glyph.size) * 0.5f);
+        return glyph;
+    }
+    int left = 0;
+    int top = 0;
+    TTF_GlyphMetrics32(font, character, &left, nullptr, nullptr, &top, nullptr);
+    // The surface begins at the pen or, where the letter reaches farther, at the letter.
+    glyph.offset = Vec2(ink.x + std::min(left, 0), ink.y - std::max(TTF_FontAscent(font), top)) - 1.0f;
+    return glyph;
+}
+
+const Glyph& Fonts::GetGlyph(char32_t character, bool isBold, int pixels, int outline) {
+    const uint64_t key = uint64_t(character) | uint64_t(isBold) << 21 | uint64_t(pixels) << 22 | uint64_t(outline) << 40;
+    if (const auto found = store->glyphs.find(key); found != store->glyphs.end()) return found->second;
+    return store->glyphs.emplace(key, MakeGlyph(character, isBold, pixels, outline)).first->second;
+}

@@ -1,0 +1,139 @@
+#include "engine/render/PictureFile.h"
+
+#include "engine/core/Fields.h"
+#include "engine/core/Log.h"
+#include "engine/render/Atlas.h"
+#include "engine/render/PictureCache.h"
+#include "engine/render/SvgText.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+#include <fstream>
+#include <iterator>
+
+namespace {
+
+/// Parts belong to figures, which are turned, stretched and looked at closely.
+constexpr float PartDetail = 2.0f;
+
+struct FreeSurface {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+
+uint32_t MultiplyByAlpha(uint32_t pixel) {
+    const uint32_t alpha = pixel >> 24;
+    uint32_t result = alpha << 24;
+    for (int shift = 0; shift < 24; shift += 8) result |= ((((pixel >> shift) & 255) * alpha + 127) / 255) << shift;
+    return result;
+}
+
+/// The smallest area that holds every pixel that isn't transparent, and one more around where there is one.
+PixelArea FindInk(const SDL_Surface& surface) {
+    PixelArea ink;
+    for (int y = 0; y < surface.h; ++y) {
+        const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface.pixels) + size_t(y) * surface.pitch);
+        const auto isInk = [](uint32_t pixel) { return pixel >> 24 != 0; };
+        const auto* end = row + surface.w;
+        const auto* first = std::find_if(row, end, isInk);
+        if (first == end) continue;
+        const auto* last = std::find_if(std::reverse_iterator(end), std::reverse_iterator(first), isInk).base();
+        ink = ink.Unite({int(first - row), y, int(last - first), 1});
+    }
+    if (ink.IsEmpty()) return {0, 0, 1, 1};
+    return PixelArea{ink.x - 1, ink.y - 1, ink.width + 2, ink.height + 2}.Intersect({0, 0, surface.w, surface.h});
+}
+
+/// Takes what there is on a surface that shows the whole frame.
+void TakePixels(Surface surface, PictureImage& image) {
+    if (surface->format->format != SDL_PIXELFORMAT_RGBA32) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (!surface) throw ReadError(SDL_GetError());
+    const PixelArea ink = FindInk(*surface);
+    image.width = ink.width;
+    image.height = ink.height;
+    image.pixels.reserve(size_t(ink.width) * ink.height);
+    for (int y = ink.y; y < ink.y + ink.height; ++y) {
+        const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface->pixels) + size_t(y) * surface->pitch);
+        std::transform(row + ink.x, row + ink.x + ink.width, std::back_inserter(image.pixels), MultiplyByAlpha);
+    }
+    const Vec2 unitsPerPixel = image.frame.size / Vec2(surface->w, surface->h);
+    image.inked.size = Vec2(ink.width, ink.height) * unitsPerPixel;
+    image.inked.position = image.frame.position + Vec2(ink.x, surface->h - ink.y - ink.height) * unitsPerPixel;
+}
+
+Surface Draw(const std::string& svg, Vec2 size, float detail) {
+    const Vec2 pixels = size * detail;
+    SDL_RWops* stream = SDL_RWFromConstMem(svg.data(), int(svg.size()));
+    Surface surface(IMG_LoadSizedSVG_RW(stream, int(std::lround(pixels.x)), int(std::lround(pixels.y))));
+    SDL_RWclose(stream);
+    if (!surface) throw ReadError(IMG_GetError());
+    return surface;
+}
+
+std::string ReadText(const std::filesystem::path& file) {
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream) throw ReadError("can't be opened");
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+}
+
+PictureFile::PictureFile(std::filesystem::path file, std::filesystem::path cacheFolder, std::string cacheName)
+    : _file(std::move(file)), _cacheFolder(std::move(cacheFolder)), _cacheName(std::move(cacheName)) {}
+
+std::filesystem::path PictureFile::GetCacheFile(EContent content, float detail) const {
+    const char* kind = content == EContent::Whole ? "" : ".parts";
+    return _cacheFolder / (_cacheName + kind + "." + std::to_string(std::lround(detail * 100.0f)));
+}
+
+std::vector<PictureImage> PictureFile::Read(EContent content, float detail) const {
+    if (_file.extension() == ".png") {
+        std::vector<PictureImage> images;
+        images.push_back(ReadPng());
+        return images;
+    }
+    if (_cacheFolder.empty()) return DrawSvg(content, detail);
+    const PictureCache cache(GetCacheFile(content, detail), _file);
+    std::vector<PictureImage> images;
+    if (cache.Read(images)) return images;
+    images = DrawSvg(content, detail);
+    cache.Write(images);
+    return images;
+}
+
+std::vector<PictureImage> PictureFile::DrawSvg(EContent content, float detail) const {
+    const SvgText svg(ReadText(_file));
+    PictureImage common;
+    const std::vector<float> pivot = svg.GetNumbers("data-pivot", 2).value_or(std::vector{0.5f, 0.5f});
+    common.frame = {-svg.GetSize() * Vec2(pivot[0], pivot[1]), svg.GetSize()};
+    if (const auto border = svg.GetNumbers("data-border", 4)) common.border = {(*border)[0], (*border)[1], (*border)[2], (*border)[3]};
+
+    detail *= svg.GetNumbers("data-detail", 1).value_or(std::vector{content == EContent::Parts ? PartDetail : 1.0f})[0];
+    common.pixelsPerUnit = std::min(detail, Atlas::LargestSide / std::max(svg.GetSize().x, svg.GetSize().y));
+
+    std::vector<PictureImage> images;
+    if (content == EContent::Whole) {
+        TakePixels(Draw(svg.GetText(), svg.GetSize(), common.pixelsPerUnit), images.emplace_back(common));
+        return images;
+    }
+    for (const std::string& part : svg.GetPartNames()) {
+        PictureImage& image = images.emplace_back(common);
+        image.name = part;
+        TakePixels(Draw(svg.GetPartText(part), svg.GetSize(), common.pixelsPerUnit), image);
+        image.frame = image.inked;
+    }
+    return images;
+}
+
+PictureImage PictureFile::ReadPng() const {
+    Surface surface(IMG_Load(_file.c_str()));
+    if (!surface) throw ReadError(IMG_GetError());
+    if (std::max(surface->w, surface->h) > Atlas::LargestSide) throw ReadError("is larger than a page of the atlas");
+    PictureImage image;
+    const Vec2 size(surface->w, surface->h);
+    image.frame = {-size * 0.5f, size};
+    TakePixels(std::move(surface), image);
+    return image;
+}

@@ -1,0 +1,48 @@
+#include "engine/render/Window.h"
+
+#include "engine/core/Log.h"
+#include "engine/render/MemoryScreen.h"
+
+#include <SDL_image.h>
+
+#include <stdexcept>
+
+static Window* instance = nullptr;
+
+Window::Window(const std::string& title, int width, int height, EKind kind) {
+    if (instance) throw std::logic_error("Window :: there is one already");
+    if (kind == EKind::Visible) _screen = Screen::Open(title, width, height);
+    else _screen = std::make_unique<MemoryScreen>(width, height);
+    instance = this;
+}
+
+Window::~Window() { instance = nullptr; }
+
+Window& Window::GetInstance() {
+    if (!instance) throw std::logic_error("Window :: there is none");
+    return *instance;
+}
+
+bool Window::HasInstance() { return instance != nullptr; }
+
+int Window::GetWidth() const { return _screen->GetWidth(); }
+int Window::GetHeight() const { return _screen->GetHeight(); }
+void Window::SetSize(int width, int height) { _screen->SetSize(width, height); }
+Vec2 Window::ToPixels(Vec2 points) const { return _screen->ToPixels(points); }
+void Window::Clear(Color color) { _screen->Clear(color); }
+void Window::Draw(const DrawList& list) { _screen->Draw(list); }
+void Window::Present() { _screen->Present(); }
+
+bool Window::SaveScreenshot(const std::string& file) {
+    const std::vector<uint32_t>& pixels = _screen->ReadPixels();
+    const int width = GetWidth();
+    const int height = GetHeight();
+    SDL_Surface* surface = nullptr;
+    if (pixels.size() == size_t(width) * height) {
+        surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(pixels.data()), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
+    }
+    const bool isSaved = surface && IMG_SavePNG(surface, file.c_str()) == 0;
+    SDL_FreeSurface(surface);
+    if (!isSaved) Log::Error("Window::SaveScreenshot :: " + file + ": " + SDL_GetError());
+    return isSaved;
+}
