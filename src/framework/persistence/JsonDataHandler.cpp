@@ -1,0 +1,108 @@
+#include "framework/persistence/JsonDataHandler.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/SharedState.h"
+#include "framework/persistence/IEncryptor.h"
+
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdio>
+#include <fstream>
+#include <iterator>
+#include <system_error>
+
+static SharedState<bool> isEncryptionSuspended;
+
+// Beside the file first, then over it in one step: a program that ends meanwhile leaves the old file whole.
+static void WriteFile(const std::filesystem::path& path, std::string_view bytes) {
+    std::filesystem::path temporary = path;
+    temporary += ".tmp";
+    std::FILE* file = std::fopen(temporary.c_str(), "wb");
+    if (!file) throw std::system_error(errno, std::generic_category(), temporary.string());
+    const bool isWritten = std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size() && std::fflush(file) == 0 && fsync(fileno(file)) == 0;
+    const int error = errno;
+    if (std::fclose(file) != 0 || !isWritten) {
+        std::filesystem::remove(temporary);
+        throw std::system_error(isWritten ? errno : error, std::generic_category(), temporary.string());
+    }
+    std::filesystem::rename(temporary, path);
+}
+
+static std::string ReadFile(const std::filesystem::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    if (!file) throw std::system_error(errno, std::generic_category(), path.string());
+    return std::string(std::istreambuf_iterator<char>(file), {});
+}
+
+static void LogFailure(const char* what, const std::filesystem::path& path, const std::exception& error) {
+    Log::Error(std::string(what) + " data to file: " + path.string() + "\n" + error.what());
+}
+
+JsonDataHandler::JsonDataHandler(std::optional<std::string> backupSuffix, std::unique_ptr<IEncryptor> encryptor)
+    : _backupSuffix(std::move(backupSuffix)), _encryptor(std::move(encryptor)) {}
+JsonDataHandler::~JsonDataHandler() = default;
+
+void JsonDataHandler::SetEncryptionSuspended(bool isSuspended) { *isEncryptionSuspended = isSuspended; }
+
+std::filesystem::path JsonDataHandler::GetBackupPath(const std::filesystem::path& path) const {
+    const size_t endingLength = std::string_view(".json").size();
+    std::string name = path.string();
+    name.insert(name.size() - std::min(name.size(), endingLength), _backupSuffix.value_or(""));
+    return name;
+}
+
+std::string JsonDataHandler::Encode(std::string_view json) const {
+    return _encryptor && !*isEncryptionSuspended ? _encryptor->Encrypt(json) : std::string(json);
+}
+
+bool JsonDataHandler::Save(const std::filesystem::path& path, std::string_view json, const Reader& verify) const {
+    try {
+        const std::string bytes = Encode(json);
+        WriteFile(path, bytes);
+        if (!_backupSuffix) return false;
+        if (!Load(path, verify)) throw std::runtime_error("Save file could not be verified and backup could not be created.");
+        WriteFile(GetBackupPath(path), bytes);
+        return true;
+    } catch (const std::exception& error) {
+        LogFailure("SaveData :: Error occured when trying to save", path, error);
+        return false;
+    }
+}
+
+bool JsonDataHandler::Load(const std::filesystem::path& path, const Reader& read) const {
+    try {
+        if (!std::filesystem::exists(path)) return false;
+        std::string text = ReadFile(path);
+        if (_encryptor && !*isEncryptionSuspended) text = _encryptor->Decrypt(text);
+        read(text);
+        return true;
+    } catch (const std::exception& error) {
+        LogFailure("LoadData :: Error occured when trying to load", path, error);
+        return false;
+    }
+}
+
+bool JsonDataHandler::SaveToFile(const std::filesystem::path& path, std::string_view json) const {
+    try {
+        WriteFile(path, Encode(json));
+        return true;
+    } catch (const std::exception& error) {
+        LogFailure("SaveData :: Error occured when trying to save", path, error);
+        return false;
+    }
+}
+
+std::optional<std::string> JsonDataHandler::LoadFromFile(const std::filesystem::path& path) const {
+    struct AnyObject {
+        void Fields(FieldVisitor&) {}
+    };
+    std::optional<std::string> json;
+    Load(path, [&](std::string_view text) {
+        AnyObject object;
+        FromJson(text, object);
+        json = text;
+    });
+    return json;
+}
