@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Time.h"
+#include "engine/platform/FramePacing.h"
 
 #include <memory>
 
@@ -29,6 +30,7 @@ public:
     Clock& GetClock() { return _clock; }
     Assets& GetAssets() { return *_assets; }
     Classes& GetClasses() { return *_classes; }
+    FramePacing& GetPacing() { return _pacing; }
     Levels& GetLevels() { return *_levels; }
     Routines& GetRoutines() { return *_routines; }
     Scene& GetScene() { return *_scene; }
@@ -44,6 +46,7 @@ public:
 
 private:
     Clock _clock;
+    FramePacing _pacing;
     std::shared_ptr<ManualTaskQueue> _tasks;
     std::shared_ptr<ThreadPool> _pool;
     std::unique_ptr<Timers> _timers;

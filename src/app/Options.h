@@ -1,0 +1,27 @@
+#pragma once
+
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+/// An option that can't be understood; its text is for the person who typed it.
+class OptionError : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+/// What was said on the command line.
+struct Options {
+    std::string level = "dev/gallery";
+    std::string dataFolder;
+    std::string server;
+    int width = 540;
+    int height = 960;
+    bool isDriven = false;
+    bool hasWindow = true;
+    bool checksContent = false;
+    bool showsHelp = false;
+
+    static Options Parse(const std::vector<std::string>& arguments);
+    static const char* GetHelp();
+};
