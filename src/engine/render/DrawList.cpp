@@ -1,5 +1,6 @@
 #include "engine/render/DrawList.h"
 
+#include "engine/render/DrawListColors.h"
 #include "engine/render/Fonts.h"
 #include "engine/render/Picture.h"
 #include "engine/render/PictureGrid.h"
@@ -12,19 +13,6 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
-
-static uint8_t Multiply(uint8_t a, uint8_t b) { return uint8_t((a * b + 127) / 255); }
-
-static Color Multiply(Color a, Color b) { return {Multiply(a.r, b.r), Multiply(a.g, b.g), Multiply(a.b, b.b), Multiply(a.a, b.a)}; }
-
-static Color MultiplyByAlpha(Color color) { return {Multiply(color.r, color.a), Multiply(color.g, color.a), Multiply(color.b, color.a), color.a}; }
-
-/// Colour without alpha is added to what lies behind.
-static Color GetVertexColor(const PictureLook& look) {
-    Color color = MultiplyByAlpha(look.tint);
-    if (look.isGlowing) color.a = 0;
-    return color;
-}
 
 void DrawList::Clear() {
     _vertices.clear();
@@ -156,53 +144,6 @@ void DrawList::DrawRect(const Affine& place, const Rect& area, Color color) {
     AddQuad({region.page, middle, middle}, {place({low.x, high.y}), place(high), place({high.x, low.y}), place(low)}, MultiplyByAlpha(color));
 }
 
-void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look, const Picture* texture, float repeat) {
-    if (points.size() < 2 || look.tint.a == 0) return;
-    const Picture& picture = texture ? *texture : Pictures::Band();
-    const PageRegion region = picture.GetRegion(std::max(startWidth, endWidth) / picture.GetSize().y, look.isFlat);
-    const Color color = GetVertexColor(look);
-    float length = 0.0f;
-    for (size_t i = 1; i < points.size(); ++i) length += glm::distance(points[i - 1], points[i]);
-    if (length <= 0.0f) return;
-    if (repeat <= 0.0f) repeat = length;
-
-    // Half the width to the left of a corner, longer where the line bends.
-    const auto getSide = [&](size_t corner) {
-        const Vec2 before = Normalized(points[corner] - points[corner > 0 ? corner - 1 : 0]);
-        const Vec2 after = Normalized(points[std::min(corner + 1, points.size() - 1)] - points[corner]);
-        const Vec2 direction = Normalized(before + after);
-        const Vec2 along = direction == Vec2(0.0f) ? after : direction;
-        const float bend = std::max(glm::dot(along, after == Vec2(0.0f) ? before : after), 0.5f);
-        return Vec2(along.y, -along.x) * (0.5f / bend);
-    };
-
-    float walked = 0.0f;
-    Vec2 side = getSide(0);
-    for (size_t i = 1; i < points.size(); ++i) {
-        const Vec2 nextSide = getSide(i);
-        const Vec2 step = points[i] - points[i - 1];
-        const float stepLength = glm::length(step);
-        // One piece up to the corner, or up to where the texture begins anew.
-        for (float at = 0.0f; at < stepLength;) {
-            const float phase = std::fmod(walked + at, repeat);
-            float next = std::min(at + repeat - phase, stepLength);
-            if (stepLength - next < 0.01f) next = stepLength;
-            const float shareFrom = at / stepLength;
-            const float shareTo = next / stepLength;
-            const Vec2 from = points[i - 1] + step * shareFrom;
-            const Vec2 to = points[i - 1] + step * shareTo;
-            const Vec2 fromSide = glm::mix(side, nextSide, shareFrom) * glm::mix(startWidth, endWidth, (walked + at) / length);
-            const Vec2 toSide = glm::mix(side, nextSide, shareTo) * glm::mix(startWidth, endWidth, (walked + next) / length);
-            const float width = region.max.x - region.min.x;
-            const PageRegion piece{region.page, {region.min.x + width * phase / repeat, region.min.y}, {region.min.x + width * std::min((phase + next - at) / repeat, 1.0f), region.max.y}};
-            AddQuad(piece, {from + fromSide, to + toSide, to - toSide, from - fromSide}, color);
-            at = next;
-        }
-        walked += stepLength;
-        side = nextSide;
-    }
-}
-
 void DrawList::DrawText(const TextLayout& text, const Affine& place, Color tint) {
     if (tint.a == 0) return;
     if (text._outline > 0.0f) DrawLetters(text, place, tint, true);
@@ -233,7 +174,7 @@ void DrawList::DrawLetters(const TextLayout& text, const Affine& place, Color ti
             Color color = Multiply(letter.color, tint);
             if (isOutline) color = Multiply(text._outlineColor, {255, 255, 255, color.a});
             color = MultiplyByAlpha(color);
-            const Vec2 pen(line.x + letter.x, line.top - line.height * 0.5f - Fonts::Middle * letter.size);
+            const Vec2 pen(line.x + letter.x, line.baseline);
             if (isPlain) {
                 // Pixel for pixel.
                 const Vec2 corner = glm::round(place(pen)) + glyph.offset;

@@ -80,13 +80,7 @@ std::string ReadText(const std::filesystem::path& file) {
 
 }
 
-PictureFile::PictureFile(std::filesystem::path file, std::filesystem::path cacheFolder, std::string cacheName)
-    : _file(std::move(file)), _cacheFolder(std::move(cacheFolder)), _cacheName(std::move(cacheName)) {}
-
-std::filesystem::path PictureFile::GetCacheFile(EContent content, float detail) const {
-    const char* kind = content == EContent::Whole ? "" : ".parts";
-    return _cacheFolder / (_cacheName + kind + "." + std::to_string(std::lround(detail * 100.0f)));
-}
+PictureFile::PictureFile(std::filesystem::path file, std::filesystem::path cacheFile) : _file(std::move(file)), _cacheFile(std::move(cacheFile)) {}
 
 std::vector<PictureImage> PictureFile::Read(EContent content, float detail) const {
     if (_file.extension() == ".png") {
@@ -94,8 +88,10 @@ std::vector<PictureImage> PictureFile::Read(EContent content, float detail) cons
         images.push_back(ReadPng());
         return images;
     }
-    if (_cacheFolder.empty()) return DrawSvg(content, detail);
-    const PictureCache cache(GetCacheFile(content, detail), _file);
+    if (_cacheFile.empty()) return DrawSvg(content, detail);
+    std::filesystem::path kept = _cacheFile;
+    kept += (content == EContent::Whole ? "." : ".parts.") + std::to_string(std::lround(detail * 100.0f));
+    const PictureCache cache(kept, _file);
     std::vector<PictureImage> images;
     if (cache.Read(images)) return images;
     images = DrawSvg(content, detail);
@@ -120,7 +116,7 @@ std::vector<PictureImage> PictureFile::DrawSvg(EContent content, float detail) c
     }
     for (const std::string& part : svg.GetPartNames()) {
         PictureImage& image = images.emplace_back(common);
-        image.name = part;
+        image.id = part;
         TakePixels(Draw(svg.GetPartText(part), svg.GetSize(), common.pixelsPerUnit), image);
         image.frame = image.inked;
     }

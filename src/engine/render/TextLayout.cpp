@@ -65,8 +65,9 @@ private:
         uint32_t inkEnd = end;
         while (inkEnd > _lineBegin && IsSpace(letters[inkEnd - 1].character)) --inkEnd;
         const float width = inkEnd == _lineBegin ? 0.0f : letters[inkEnd - 1].x + letters[inkEnd - 1].advance;
-        _layout._lines.push_back({_lineBegin, end, endOffset, 0.0f, _top, width, size * _style.lineHeight});
-        _top -= size * _style.lineHeight;
+        const float height = size * _style.lineHeight;
+        _layout._lines.push_back({_lineBegin, end, endOffset, 0.0f, _top, _top - height * 0.5f - Fonts::Middle * size, width, height});
+        _top -= height;
         _lineBegin = end;
         if (end == letters.size()) {
             _x = 0.0f;

@@ -50,7 +50,7 @@ private:
 
     struct Letter {
         char32_t character;
-        /// Of the pen on the baseline, to the right of the line's begin and below its top.
+        /// From the line's begin to the pen.
         float x;
         float advance;
         float size;
@@ -65,6 +65,7 @@ private:
         uint32_t endOffset;
         float x;
         float top;
+        float baseline;
         float width;
         float height;
     };
