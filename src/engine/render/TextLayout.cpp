@@ -1,10 +1,15 @@
 #include "engine/render/TextLayout.h"
 
+#include "engine/core/Fields.h"
 #include "engine/render/Fonts.h"
 #include "engine/render/TextMarkup.h"
 
 #include <algorithm>
 #include <cmath>
+
+void TextStyle::Fields(FieldVisitor& fields) {
+    fields("size", size)("isBold", isBold)("color", color)("align", align)("lineHeight", lineHeight)("hasMarkup", hasMarkup)("outline", outline)("outlineColor", outlineColor);
+}
 
 /// Sets one text: letters into lines, lines into the box.
 class TextSetter {
