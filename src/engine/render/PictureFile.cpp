@@ -15,9 +15,6 @@
 
 namespace {
 
-/// Parts belong to figures, which are turned, stretched and looked at closely.
-constexpr float PartDetail = 2.0f;
-
 struct FreeSurface {
     void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
 };
@@ -106,7 +103,7 @@ std::vector<PictureImage> PictureFile::DrawSvg(EContent content, float detail) c
     common.frame = {-svg.GetSize() * Vec2(pivot[0], pivot[1]), svg.GetSize()};
     if (const auto border = svg.GetNumbers("data-border", 4)) common.border = {(*border)[0], (*border)[1], (*border)[2], (*border)[3]};
 
-    detail *= svg.GetNumbers("data-detail", 1).value_or(std::vector{content == EContent::Parts ? PartDetail : 1.0f})[0];
+    detail *= svg.GetNumbers("data-detail", 1).value_or(std::vector{1.0f})[0];
     common.pixelsPerUnit = std::min(detail, Atlas::LargestSide / std::max(svg.GetSize().x, svg.GetSize().y));
 
     std::vector<PictureImage> images;
