@@ -60,7 +60,7 @@ const PageRegion& Picture::GetRegion(float pixelsPerUnit, bool isFlat) const {
     const Data& data = Read();
     // Smooth sampling looks at four pixels, so that it misses some below half the size.
     int size = 0;
-    for (float ratio = pixelsPerUnit / data.pixelsPerUnit; ratio < 0.6f && size + 1 < SizeCount; ratio *= 2.0f) ++size;
+    for (float ratio = pixelsPerUnit / data.pixelsPerUnit; ratio < 0.5f && size + 1 < SizeCount; ratio *= 2.0f) ++size;
     const Version& version = data.versions[isFlat][size];
     return version.isMade ? version.region : MakeRegion(size, isFlat);
 }
