@@ -68,28 +68,21 @@ void DrawList::DrawPicture(const Picture& picture, const Affine& place, const Re
 }
 
 void DrawList::DrawSliced(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look, const PictureFill& fill, float scale) {
-    DrawGrid(PictureGrid(picture, place, area, look.isFlat, scale), place, look, fill);
+    DrawGrid(PictureGrid(picture, place, area, look.isFlat, fill.IsRound() ? 0.0f : scale), place, look, fill);
 }
 
 void DrawList::DrawGrid(PictureGrid grid, const Affine& place, const PictureLook& look, const PictureFill& fill) {
     if (look.tint.a == 0 || fill.share <= 0.0f || grid.GetArea().size.x <= 0.0f || grid.GetArea().size.y <= 0.0f) return;
-    const bool isRound = fill.from == PictureFill::EFrom::Clockwise || fill.from == PictureFill::EFrom::CounterClockwise;
-    if (isRound && fill.share < 1.0f) return DrawSector(grid, place, look, fill);
+    if (fill.IsRound()) return DrawSector(grid, place, look, fill);
 
     grid.Cut(fill);
     const Color color = GetVertexColor(look);
-    const PictureGrid::Axis& x = grid.GetX();
-    const PictureGrid::Axis& y = grid.GetY();
-    for (int row = 1; row < y.count; ++row) {
-        const PictureGrid::Stop low = y.stops[row - 1];
-        const PictureGrid::Stop high = y.stops[row];
-        if (high.position <= low.position) continue;
-        for (int column = 1; column < x.count; ++column) {
-            const PictureGrid::Stop left = x.stops[column - 1];
-            const PictureGrid::Stop right = x.stops[column];
-            if (right.position <= left.position) continue;
-            const Vec2 corners[] = {place({left.position, high.position}), place({right.position, high.position}), place({right.position, low.position}), place({left.position, low.position})};
-            AddQuad({grid.GetPage(), {left.texture, high.texture}, {right.texture, low.texture}}, corners, color);
+    for (const PictureGrid::Strip& row : grid.GetRows()) {
+        if (row.IsEmpty()) continue;
+        for (const PictureGrid::Strip& column : grid.GetColumns()) {
+            if (column.IsEmpty()) continue;
+            const Vec2 corners[] = {place({column.low, row.high}), place({column.high, row.high}), place({column.high, row.low}), place({column.low, row.low})};
+            AddQuad({grid.GetPage(), {column.lowTexture, row.highTexture}, {column.highTexture, row.lowTexture}}, corners, color);
         }
     }
 }
@@ -100,16 +93,14 @@ void DrawList::DrawSector(const PictureGrid& grid, const Affine& place, const Pi
     const Vec2 center = grid.GetArea().GetCenter();
     const Vec2 half = grid.GetArea().size * 0.5f;
     const float side = fill.from == PictureFill::EFrom::Clockwise ? 1.0f : -1.0f;
-    const PictureGrid::Axis& x = grid.GetX();
-    const PictureGrid::Axis& y = grid.GetY();
-    const Vec2 inkedLow(x.stops[0].position, y.stops[0].position);
-    const Vec2 inkedHigh(x.stops[x.count - 1].position, y.stops[y.count - 1].position);
+    const PictureGrid::Strip& column = *grid.GetColumns().begin();
+    const PictureGrid::Strip& row = *grid.GetRows().begin();
 
     for (int quarter = 0; float(quarter) < fill.share * 4.0f; ++quarter) {
         // Upper right, lower right, lower left, upper left; or mirrored.
         const Vec2 outer = center + half * Vec2(quarter < 2 ? side : -side, quarter == 0 || quarter == 3 ? 1.0f : -1.0f);
-        const Vec2 low = glm::max(glm::min(center, outer), inkedLow);
-        const Vec2 high = glm::min(glm::max(center, outer), inkedHigh);
+        const Vec2 low = glm::max(glm::min(center, outer), Vec2(column.low, row.low));
+        const Vec2 high = glm::min(glm::max(center, outer), Vec2(column.high, row.high));
         if (low.x >= high.x || low.y >= high.y) continue;
 
         const Vec2 corners[] = {{low.x, high.y}, high, {high.x, low.y}, low};
@@ -129,7 +120,7 @@ void DrawList::DrawSector(const PictureGrid& grid, const Affine& place, const Pi
         }
         if (count < 3) continue;
         Vertex* vertex = AddShape(grid.GetPage(), count);
-        for (int i = 0; i < count; ++i) vertex[i] = {place(kept[i]), {x.GetTexture(kept[i].x), y.GetTexture(kept[i].y)}, color};
+        for (int i = 0; i < count; ++i) vertex[i] = {place(kept[i]), {column.GetTexture(kept[i].x), row.GetTexture(kept[i].y)}, color};
     }
 }
 

@@ -35,6 +35,8 @@ struct PictureFill {
 
     EFrom from = EFrom::Left;
     float share = 1.0f;
+
+    bool IsRound() const { return from >= EFrom::Clockwise && share < 1.0f; }
 };
 
 /// What one frame, or one piece of the interface, is made of; drawn in the order in which it is added, by
@@ -79,7 +81,8 @@ public:
     void DrawPicture(const Picture& picture, const Affine& place, const PictureLook& look = {});
     /// Stretched into an area. Its edges go to whole pixels unless it is turned.
     void DrawPicture(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look = {}, const PictureFill& fill = {});
-    /// Stretched without its borders, which can be drawn larger or smaller by `scale`.
+    /// Stretched without its borders, which can be drawn larger or smaller by `scale`. A fill around the middle
+    /// stretches the borders too.
     void DrawSliced(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look = {}, const PictureFill& fill = {}, float scale = 1.0f);
     void DrawRect(const Affine& place, const Rect& area, Color color);
 
