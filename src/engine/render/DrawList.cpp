@@ -1,5 +1,6 @@
 #include "engine/render/DrawList.h"
 
+#include "engine/render/DrawListColors.h"
 #include "engine/render/Fonts.h"
 #include "engine/render/Picture.h"
 #include "engine/render/PictureGrid.h"
@@ -12,19 +13,6 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
-
-static uint8_t Multiply(uint8_t a, uint8_t b) { return uint8_t((a * b + 127) / 255); }
-
-static Color Multiply(Color a, Color b) { return {Multiply(a.r, b.r), Multiply(a.g, b.g), Multiply(a.b, b.b), Multiply(a.a, b.a)}; }
-
-static Color MultiplyByAlpha(Color color) { return {Multiply(color.r, color.a), Multiply(color.g, color.a), Multiply(color.b, color.a), color.a}; }
-
-/// Colour without alpha is added to what lies behind.
-static Color GetVertexColor(const PictureLook& look) {
-    Color color = MultiplyByAlpha(look.tint);
-    if (look.isGlowing) color.a = 0;
-    return color;
-}
 
 void DrawList::Clear() {
     _vertices.clear();
@@ -80,28 +68,21 @@ void DrawList::DrawPicture(const Picture& picture, const Affine& place, const Re
 }
 
 void DrawList::DrawSliced(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look, const PictureFill& fill, float scale) {
-    DrawGrid(PictureGrid(picture, place, area, look.isFlat, scale), place, look, fill);
+    DrawGrid(PictureGrid(picture, place, area, look.isFlat, fill.IsRound() ? 0.0f : scale), place, look, fill);
 }
 
 void DrawList::DrawGrid(PictureGrid grid, const Affine& place, const PictureLook& look, const PictureFill& fill) {
     if (look.tint.a == 0 || fill.share <= 0.0f || grid.GetArea().size.x <= 0.0f || grid.GetArea().size.y <= 0.0f) return;
-    const bool isRound = fill.from == PictureFill::EFrom::Clockwise || fill.from == PictureFill::EFrom::CounterClockwise;
-    if (isRound && fill.share < 1.0f) return DrawSector(grid, place, look, fill);
+    if (fill.IsRound()) return DrawSector(grid, place, look, fill);
 
     grid.Cut(fill);
     const Color color = GetVertexColor(look);
-    const PictureGrid::Axis& x = grid.GetX();
-    const PictureGrid::Axis& y = grid.GetY();
-    for (int row = 1; row < y.count; ++row) {
-        const PictureGrid::Stop low = y.stops[row - 1];
-        const PictureGrid::Stop high = y.stops[row];
-        if (high.position <= low.position) continue;
-        for (int column = 1; column < x.count; ++column) {
-            const PictureGrid::Stop left = x.stops[column - 1];
-            const PictureGrid::Stop right = x.stops[column];
-            if (right.position <= left.position) continue;
-            const Vec2 corners[] = {place({left.position, high.position}), place({right.position, high.position}), place({right.position, low.position}), place({left.position, low.position})};
-            AddQuad({grid.GetPage(), {left.texture, high.texture}, {right.texture, low.texture}}, corners, color);
+    for (const PictureGrid::Strip& row : grid.GetRows()) {
+        if (row.IsEmpty()) continue;
+        for (const PictureGrid::Strip& column : grid.GetColumns()) {
+            if (column.IsEmpty()) continue;
+            const Vec2 corners[] = {place({column.low, row.high}), place({column.high, row.high}), place({column.high, row.low}), place({column.low, row.low})};
+            AddQuad({grid.GetPage(), {column.lowTexture, row.highTexture}, {column.highTexture, row.lowTexture}}, corners, color);
         }
     }
 }
@@ -112,16 +93,14 @@ void DrawList::DrawSector(const PictureGrid& grid, const Affine& place, const Pi
     const Vec2 center = grid.GetArea().GetCenter();
     const Vec2 half = grid.GetArea().size * 0.5f;
     const float side = fill.from == PictureFill::EFrom::Clockwise ? 1.0f : -1.0f;
-    const PictureGrid::Axis& x = grid.GetX();
-    const PictureGrid::Axis& y = grid.GetY();
-    const Vec2 inkedLow(x.stops[0].position, y.stops[0].position);
-    const Vec2 inkedHigh(x.stops[x.count - 1].position, y.stops[y.count - 1].position);
+    const PictureGrid::Strip& column = *grid.GetColumns().begin();
+    const PictureGrid::Strip& row = *grid.GetRows().begin();
 
     for (int quarter = 0; float(quarter) < fill.share * 4.0f; ++quarter) {
         // Upper right, lower right, lower left, upper left; or mirrored.
         const Vec2 outer = center + half * Vec2(quarter < 2 ? side : -side, quarter == 0 || quarter == 3 ? 1.0f : -1.0f);
-        const Vec2 low = glm::max(glm::min(center, outer), inkedLow);
-        const Vec2 high = glm::min(glm::max(center, outer), inkedHigh);
+        const Vec2 low = glm::max(glm::min(center, outer), Vec2(column.low, row.low));
+        const Vec2 high = glm::min(glm::max(center, outer), Vec2(column.high, row.high));
         if (low.x >= high.x || low.y >= high.y) continue;
 
         const Vec2 corners[] = {{low.x, high.y}, high, {high.x, low.y}, low};
@@ -141,7 +120,7 @@ void DrawList::DrawSector(const PictureGrid& grid, const Affine& place, const Pi
         }
         if (count < 3) continue;
         Vertex* vertex = AddShape(grid.GetPage(), count);
-        for (int i = 0; i < count; ++i) vertex[i] = {place(kept[i]), {x.GetTexture(kept[i].x), y.GetTexture(kept[i].y)}, color};
+        for (int i = 0; i < count; ++i) vertex[i] = {place(kept[i]), {column.GetTexture(kept[i].x), row.GetTexture(kept[i].y)}, color};
     }
 }
 
@@ -154,53 +133,6 @@ void DrawList::DrawRect(const Affine& place, const Rect& area, Color color) {
     const Vec2 low = snapped.position;
     const Vec2 high = snapped.GetMax();
     AddQuad({region.page, middle, middle}, {place({low.x, high.y}), place(high), place({high.x, low.y}), place(low)}, MultiplyByAlpha(color));
-}
-
-void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look, const Picture* texture, float repeat) {
-    if (points.size() < 2 || look.tint.a == 0) return;
-    const Picture& picture = texture ? *texture : Pictures::Band();
-    const PageRegion region = picture.GetRegion(std::max(startWidth, endWidth) / picture.GetSize().y, look.isFlat);
-    const Color color = GetVertexColor(look);
-    float length = 0.0f;
-    for (size_t i = 1; i < points.size(); ++i) length += glm::distance(points[i - 1], points[i]);
-    if (length <= 0.0f) return;
-    if (repeat <= 0.0f) repeat = length;
-
-    // Half the width to the left of a corner, longer where the line bends.
-    const auto getSide = [&](size_t corner) {
-        const Vec2 before = Normalized(points[corner] - points[corner > 0 ? corner - 1 : 0]);
-        const Vec2 after = Normalized(points[std::min(corner + 1, points.size() - 1)] - points[corner]);
-        const Vec2 direction = Normalized(before + after);
-        const Vec2 along = direction == Vec2(0.0f) ? after : direction;
-        const float bend = std::max(glm::dot(along, after == Vec2(0.0f) ? before : after), 0.5f);
-        return Vec2(along.y, -along.x) * (0.5f / bend);
-    };
-
-    float walked = 0.0f;
-    Vec2 side = getSide(0);
-    for (size_t i = 1; i < points.size(); ++i) {
-        const Vec2 nextSide = getSide(i);
-        const Vec2 step = points[i] - points[i - 1];
-        const float stepLength = glm::length(step);
-        // One piece up to the corner, or up to where the texture begins anew.
-        for (float at = 0.0f; at < stepLength;) {
-            const float phase = std::fmod(walked + at, repeat);
-            float next = std::min(at + repeat - phase, stepLength);
-            if (stepLength - next < 0.01f) next = stepLength;
-            const float shareFrom = at / stepLength;
-            const float shareTo = next / stepLength;
-            const Vec2 from = points[i - 1] + step * shareFrom;
-            const Vec2 to = points[i - 1] + step * shareTo;
-            const Vec2 fromSide = glm::mix(side, nextSide, shareFrom) * glm::mix(startWidth, endWidth, (walked + at) / length);
-            const Vec2 toSide = glm::mix(side, nextSide, shareTo) * glm::mix(startWidth, endWidth, (walked + next) / length);
-            const float width = region.max.x - region.min.x;
-            const PageRegion piece{region.page, {region.min.x + width * phase / repeat, region.min.y}, {region.min.x + width * std::min((phase + next - at) / repeat, 1.0f), region.max.y}};
-            AddQuad(piece, {from + fromSide, to + toSide, to - toSide, from - fromSide}, color);
-            at = next;
-        }
-        walked += stepLength;
-        side = nextSide;
-    }
 }
 
 void DrawList::DrawText(const TextLayout& text, const Affine& place, Color tint) {
@@ -233,7 +165,7 @@ void DrawList::DrawLetters(const TextLayout& text, const Affine& place, Color ti
             Color color = Multiply(letter.color, tint);
             if (isOutline) color = Multiply(text._outlineColor, {255, 255, 255, color.a});
             color = MultiplyByAlpha(color);
-            const Vec2 pen(line.x + letter.x, line.top - line.height * 0.5f - Fonts::Middle * letter.size);
+            const Vec2 pen(line.x + letter.x, line.baseline);
             if (isPlain) {
                 // Pixel for pixel.
                 const Vec2 corner = glm::round(place(pen)) + glyph.offset;

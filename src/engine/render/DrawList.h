@@ -35,6 +35,8 @@ struct PictureFill {
 
     EFrom from = EFrom::Left;
     float share = 1.0f;
+
+    bool IsRound() const { return from >= EFrom::Clockwise && share < 1.0f; }
 };
 
 /// What one frame, or one piece of the interface, is made of; drawn in the order in which it is added, by
@@ -79,13 +81,15 @@ public:
     void DrawPicture(const Picture& picture, const Affine& place, const PictureLook& look = {});
     /// Stretched into an area. Its edges go to whole pixels unless it is turned.
     void DrawPicture(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look = {}, const PictureFill& fill = {});
-    /// Stretched without its borders, which can be drawn larger or smaller by `scale`.
+    /// Stretched without its borders, which can be drawn larger or smaller by `scale`. A fill around the middle
+    /// stretches the borders too.
     void DrawSliced(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look = {}, const PictureFill& fill = {}, float scale = 1.0f);
     void DrawRect(const Affine& place, const Rect& area, Color color);
 
-    /// Through two or more points, in pixels. The texture runs along it once, or once every `repeat` pixels;
-    /// without one it is plain.
-    void DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look = {}, const Picture* texture = nullptr, float repeat = 0.0f);
+    /// Through two or more points; all in pixels.
+    void DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look = {});
+    /// With a picture that runs along it once, or once every `repeat` pixels.
+    void DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look, const Picture& picture, float repeat = 0.0f);
 
     /// The place leads from the upper left corner of the text's box. The tint is laid over the text's own colours.
     void DrawText(const TextLayout& text, const Affine& place, Color tint = {});

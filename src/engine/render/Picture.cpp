@@ -1,24 +1,67 @@
 #include "engine/render/Picture.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/PictureFile.h"
+#include "engine/render/Pictures.h"
 
 #include <algorithm>
 #include <vector>
 
-Picture::Picture(std::string name, const PictureImage& image)
-    : _name(std::move(name)), _frame(image.frame), _inked(image.inked), _border(image.border), _pixelsPerUnit(image.pixelsPerUnit) {
+Picture::Picture(const PictureImage& image) : _id(image.id) { Take(image); }
+
+Picture::~Picture() = default;
+
+void Picture::Take(const PictureImage& image) const {
     Atlas& atlas = Atlas::Get();
     const Atlas::Place place = atlas.Reserve(image.width, image.height);
     atlas.Write(place, image.pixels.data());
-    _versions[0][0] = {atlas.GetRegion(place), true};
+    _data = {image.frame, image.inked, image.border, image.pixelsPerUnit, {}};
+    _data.versions[0][0] = {atlas.GetRegion(place), true};
+    _isRead = true;
+}
+
+std::vector<PictureImage> Picture::ReadImages(bool isParts) const {
+    try {
+        const PictureFile file(_file, Pictures::GetCacheFile(GetPath()));
+        return file.Read(isParts ? PictureFile::EContent::Parts : PictureFile::EContent::Whole, Pictures::GetDetail());
+    } catch (const std::exception& error) {
+        Assets::Get().Report(GetPath(), "", error.what());
+        return {};
+    }
+}
+
+void Picture::ReadFile() const {
+    const std::vector<PictureImage> images = ReadImages(false);
+    if (!images.empty()) return Take(images[0]);
+    // Whoever looks at the game should see that something is wrong here.
+    PictureImage image;
+    image.frame = image.inked = {Vec2(-32.0f), Vec2(64.0f)};
+    image.pixelsPerUnit = 1.0f / 32.0f;
+    image.width = image.height = 2;
+    image.pixels = {0xFFFF00FF, 0xFF000000, 0xFF000000, 0xFFFF00FF};
+    Take(image);
+}
+
+const std::vector<std::unique_ptr<Picture>>& Picture::GetParts() const {
+    if (_hasParts) return _parts;
+    _hasParts = true;
+    for (const PictureImage& image : ReadImages(true)) _parts.push_back(std::make_unique<Picture>(image));
+    return _parts;
+}
+
+const Picture* Picture::FindPart(std::string_view id) const {
+    const auto& parts = GetParts();
+    const auto found = std::find_if(parts.begin(), parts.end(), [&](const auto& part) { return part->GetId() == id; });
+    return found == parts.end() ? nullptr : found->get();
 }
 
 const PageRegion& Picture::GetRegion(float pixelsPerUnit, bool isFlat) const {
+    const Data& data = Read();
     // Smooth sampling looks at four pixels, so that it misses some below half the size.
     int size = 0;
-    for (float ratio = pixelsPerUnit / _pixelsPerUnit; ratio < 0.6f && size + 1 < SizeCount; ratio *= 2.0f) ++size;
-    const Version& version = _versions[isFlat][size];
+    for (float ratio = pixelsPerUnit / data.pixelsPerUnit; ratio < 0.5f && size + 1 < SizeCount; ratio *= 2.0f) ++size;
+    const Version& version = data.versions[isFlat][size];
     return version.isMade ? version.region : MakeRegion(size, isFlat);
 }
 
@@ -53,9 +96,9 @@ static std::vector<uint32_t> Halve(const std::vector<uint32_t>& pixels, int widt
 }
 
 const PageRegion& Picture::MakeRegion(int size, bool isFlat) const {
-    Version& version = _versions[isFlat][size];
+    Version& version = _data.versions[isFlat][size];
     Atlas& atlas = Atlas::Get();
-    const PageRegion& larger = size > 0 ? GetRegion(_pixelsPerUnit / float(1 << (size - 1)), isFlat) : _versions[0][0].region;
+    const PageRegion& larger = size > 0 ? GetRegion(_data.pixelsPerUnit / float(1 << (size - 1)), isFlat) : _data.versions[0][0].region;
     Atlas::Place place = atlas.GetPlace(larger);
     std::vector<uint32_t> pixels = CopyPixels(place);
     Vec2 share(1.0f);

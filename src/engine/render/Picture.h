@@ -1,10 +1,15 @@
 #pragma once
 
+#include "engine/assets/Asset.h"
 #include "engine/core/Math.h"
 
 #include <array>
 #include <cstdint>
+#include <filesystem>
+#include <memory>
 #include <string>
+#include <string_view>
+#include <vector>
 
 struct PictureImage;
 
@@ -23,26 +28,37 @@ struct PictureBorder {
     float top = 0.0f;
 };
 
-/// A picture that can be drawn. It is measured in units, as its file is, with y upwards; the pivot is the point
-/// by which it is placed. `Pictures` makes and keeps them.
+/// A picture that can be drawn, from an SVG or PNG file. It is measured in units, as its file is, with y upwards;
+/// the pivot is the point by which it is placed. The file is read when the picture is first looked at.
 ///
-/// A part of a figure keeps the pivot of the whole figure: all parts drawn at one place give the figure again.
-class Picture {
+/// What an SVG may say on its <svg> element:
+///
+///     data-pivot="0.5 0"              the pivot as shares of width and height from the lower left; else the middle
+///     data-border="24 24 24 24"       the edges of a nine-sliced picture: left, bottom, right, top
+///     data-detail="2"                 drawn with so many times the pixels, for what is shown larger than its units
+class Picture final : public Asset {
 public:
-    Picture(std::string name, const PictureImage& image);
-    Picture(const Picture&) = delete;
-    Picture& operator=(const Picture&) = delete;
+    explicit Picture(std::filesystem::path file) : _file(std::move(file)) {}
+    explicit Picture(const PictureImage& image);
+    ~Picture() override;
 
-    const std::string& GetName() const { return _name; }
     /// The whole picture, relative to its pivot; for a part, just what there is of it.
-    const Rect& GetFrame() const { return _frame; }
-    Vec2 GetSize() const { return _frame.size; }
-    const PictureBorder& GetBorder() const { return _border; }
+    const Rect& GetFrame() const { return Read().frame; }
+    Vec2 GetSize() const { return Read().frame.size; }
+    const PictureBorder& GetBorder() const { return Read().border; }
+
+    /// The groups right below <svg> as pictures of their own, in the order in which they are drawn. A part keeps
+    /// the pivot of the whole: all parts drawn at one place give the picture again.
+    const std::vector<std::unique_ptr<Picture>>& GetParts() const;
+    /// None where no group has this id.
+    const Picture* FindPart(std::string_view id) const;
+    /// The id of a part.
+    const std::string& GetId() const { return _id; }
 
     // For the draw list.
 
     /// The share of the frame that isn't transparent; only this much is on the page.
-    const Rect& GetInked() const { return _inked; }
+    const Rect& GetInked() const { return Read().inked; }
     /// Where it lies on a page, in the size that looks best at so many pixels to a unit; in its colours, or as its
     /// shape in flat white.
     const PageRegion& GetRegion(float pixelsPerUnit, bool isFlat = false) const;
@@ -54,14 +70,28 @@ private:
     };
     /// Whole, half and quarter size.
     static constexpr int SizeCount = 3;
+    struct Data {
+        Rect frame;
+        Rect inked;
+        PictureBorder border;
+        float pixelsPerUnit = 1.0f;
+        /// In colours, and flat. All but the first are made when first drawn.
+        std::array<std::array<Version, SizeCount>, 2> versions;
+    };
 
+    const Data& Read() const {
+        if (!_isRead) ReadFile();
+        return _data;
+    }
+    void ReadFile() const;
+    void Take(const PictureImage& image) const;
+    std::vector<PictureImage> ReadImages(bool isParts) const;
     const PageRegion& MakeRegion(int size, bool isFlat) const;
 
-    std::string _name;
-    Rect _frame;
-    Rect _inked;
-    PictureBorder _border;
-    float _pixelsPerUnit;
-    /// The smaller and the flat ones are made when first drawn.
-    mutable std::array<std::array<Version, SizeCount>, 2> _versions;
+    std::filesystem::path _file;
+    std::string _id;
+    mutable bool _isRead = false;
+    mutable Data _data;
+    mutable bool _hasParts = false;
+    mutable std::vector<std::unique_ptr<Picture>> _parts;
 };

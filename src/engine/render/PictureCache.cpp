@@ -17,7 +17,7 @@ struct PictureCache::Header {
     uint64_t pictureCount = 0;
 };
 
-/// The part of a picture that has a fixed size; its name and pixels follow.
+/// The part of a picture that has a fixed size; its id and pixels follow.
 struct Record {
     Rect frame;
     Rect inked;
@@ -25,7 +25,7 @@ struct Record {
     float pixelsPerUnit;
     int32_t width;
     int32_t height;
-    uint32_t nameLength;
+    uint32_t idLength;
 };
 
 PictureCache::PictureCache(std::filesystem::path file, std::filesystem::path source) : _file(std::move(file)), _source(std::move(source)) {}
@@ -49,7 +49,7 @@ bool PictureCache::Read(std::vector<PictureImage>& images) const {
     for (uint64_t i = 0; i < found.pictureCount; ++i) {
         Record record;
         if (!stream.read(reinterpret_cast<char*>(&record), sizeof record)) break;
-        const bool isSound = record.width > 0 && record.height > 0 && record.width <= Atlas::LargestSide && record.height <= Atlas::LargestSide && record.nameLength < 1024;
+        const bool isSound = record.width > 0 && record.height > 0 && record.width <= Atlas::LargestSide && record.height <= Atlas::LargestSide && record.idLength < 1024;
         if (!isSound) break;
         PictureImage& image = images.emplace_back();
         image.frame = record.frame;
@@ -58,9 +58,9 @@ bool PictureCache::Read(std::vector<PictureImage>& images) const {
         image.pixelsPerUnit = record.pixelsPerUnit;
         image.width = record.width;
         image.height = record.height;
-        image.name.resize(record.nameLength);
+        image.id.resize(record.idLength);
         image.pixels.resize(size_t(record.width) * record.height);
-        stream.read(image.name.data(), record.nameLength);
+        stream.read(image.id.data(), record.idLength);
         if (!stream.read(reinterpret_cast<char*>(image.pixels.data()), image.pixels.size() * sizeof(uint32_t))) break;
     }
     if (stream && images.size() == found.pictureCount) return true;
@@ -79,9 +79,9 @@ void PictureCache::Write(const std::vector<PictureImage>& images) const {
     header.pictureCount = images.size();
     stream.write(reinterpret_cast<const char*>(&header), sizeof header);
     for (const PictureImage& image : images) {
-        const Record record{image.frame, image.inked, image.border, image.pixelsPerUnit, image.width, image.height, uint32_t(image.name.size())};
+        const Record record{image.frame, image.inked, image.border, image.pixelsPerUnit, image.width, image.height, uint32_t(image.id.size())};
         stream.write(reinterpret_cast<const char*>(&record), sizeof record);
-        stream.write(image.name.data(), image.name.size());
+        stream.write(image.id.data(), image.id.size());
         stream.write(reinterpret_cast<const char*>(image.pixels.data()), image.pixels.size() * sizeof(uint32_t));
     }
     stream.close();

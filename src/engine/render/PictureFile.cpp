@@ -15,9 +15,6 @@
 
 namespace {
 
-/// Parts belong to figures, which are turned, stretched and looked at closely.
-constexpr float PartDetail = 2.0f;
-
 struct FreeSurface {
     void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
 };
@@ -80,13 +77,7 @@ std::string ReadText(const std::filesystem::path& file) {
 
 }
 
-PictureFile::PictureFile(std::filesystem::path file, std::filesystem::path cacheFolder, std::string cacheName)
-    : _file(std::move(file)), _cacheFolder(std::move(cacheFolder)), _cacheName(std::move(cacheName)) {}
-
-std::filesystem::path PictureFile::GetCacheFile(EContent content, float detail) const {
-    const char* kind = content == EContent::Whole ? "" : ".parts";
-    return _cacheFolder / (_cacheName + kind + "." + std::to_string(std::lround(detail * 100.0f)));
-}
+PictureFile::PictureFile(std::filesystem::path file, std::filesystem::path cacheFile) : _file(std::move(file)), _cacheFile(std::move(cacheFile)) {}
 
 std::vector<PictureImage> PictureFile::Read(EContent content, float detail) const {
     if (_file.extension() == ".png") {
@@ -94,8 +85,10 @@ std::vector<PictureImage> PictureFile::Read(EContent content, float detail) cons
         images.push_back(ReadPng());
         return images;
     }
-    if (_cacheFolder.empty()) return DrawSvg(content, detail);
-    const PictureCache cache(GetCacheFile(content, detail), _file);
+    if (_cacheFile.empty()) return DrawSvg(content, detail);
+    std::filesystem::path kept = _cacheFile;
+    kept += (content == EContent::Whole ? "." : ".parts.") + std::to_string(std::lround(detail * 100.0f));
+    const PictureCache cache(kept, _file);
     std::vector<PictureImage> images;
     if (cache.Read(images)) return images;
     images = DrawSvg(content, detail);
@@ -110,7 +103,7 @@ std::vector<PictureImage> PictureFile::DrawSvg(EContent content, float detail) c
     common.frame = {-svg.GetSize() * Vec2(pivot[0], pivot[1]), svg.GetSize()};
     if (const auto border = svg.GetNumbers("data-border", 4)) common.border = {(*border)[0], (*border)[1], (*border)[2], (*border)[3]};
 
-    detail *= svg.GetNumbers("data-detail", 1).value_or(std::vector{content == EContent::Parts ? PartDetail : 1.0f})[0];
+    detail *= svg.GetNumbers("data-detail", 1).value_or(std::vector{1.0f})[0];
     common.pixelsPerUnit = std::min(detail, Atlas::LargestSide / std::max(svg.GetSize().x, svg.GetSize().y));
 
     std::vector<PictureImage> images;
@@ -120,7 +113,7 @@ std::vector<PictureImage> PictureFile::DrawSvg(EContent content, float detail) c
     }
     for (const std::string& part : svg.GetPartNames()) {
         PictureImage& image = images.emplace_back(common);
-        image.name = part;
+        image.id = part;
         TakePixels(Draw(svg.GetPartText(part), svg.GetSize(), common.pixelsPerUnit), image);
         image.frame = image.inked;
     }

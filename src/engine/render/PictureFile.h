@@ -10,7 +10,8 @@
 /// A picture as it was read from its file, cut to what isn't transparent. Pixels are RGBA bytes, multiplied by
 /// their alpha.
 struct PictureImage {
-    std::string name;
+    /// Of the part that it shows.
+    std::string id;
     Rect frame;
     Rect inked;
     PictureBorder border;
@@ -20,14 +21,13 @@ struct PictureImage {
     std::vector<uint32_t> pixels;
 };
 
-/// Reads SVG and PNG files. What was drawn from an SVG is kept in a cache folder, so that the next start reads
-/// no SVG at all; a file that has changed since is drawn again.
+/// Reads an SVG or PNG file. What was drawn from an SVG is kept beside `cacheFile` (empty: nowhere), so that the
+/// next start reads no SVG at all; a file that has changed since is drawn again.
 class PictureFile {
 public:
     enum class EContent { Whole, Parts };
 
-    /// An empty cache folder: none is used.
-    PictureFile(std::filesystem::path file, std::filesystem::path cacheFolder, std::string cacheName);
+    PictureFile(std::filesystem::path file, std::filesystem::path cacheFile);
 
     /// One picture, or one for each part. `detail` is the number of pixels to a unit. Throws ReadError.
     std::vector<PictureImage> Read(EContent content, float detail) const;
@@ -35,9 +35,7 @@ public:
 private:
     std::vector<PictureImage> DrawSvg(EContent content, float detail) const;
     PictureImage ReadPng() const;
-    std::filesystem::path GetCacheFile(EContent content, float detail) const;
 
     std::filesystem::path _file;
-    std::filesystem::path _cacheFolder;
-    std::string _cacheName;
+    std::filesystem::path _cacheFile;
 };

@@ -15,7 +15,7 @@ struct Direction {
     float highBorder;
     float lowTexture;
     float highTexture;
-    /// Where it is upright: how its positions become pixels.
+    /// How positions become pixels, where it is upright.
     bool isUpright;
     float pixelsPerUnit;
     float pixelOrigin;
@@ -25,48 +25,49 @@ struct Direction {
         return (std::round(pixelOrigin + pixelsPerUnit * position) - pixelOrigin) / pixelsPerUnit;
     }
 
+    /// What is seen at a point of the picture; beyond its ink, the last of it.
+    float GetTexture(float inPicture) const {
+        const float share = std::clamp((inPicture - inkedLow) / inkedSize, 0.0f, 1.0f);
+        return lowTexture + (highTexture - lowTexture) * share;
+    }
+
     /// Lays the inked part out between two positions that the frame's edges come to.
-    PictureGrid::Axis Lay(float low, float high, float borderScale) const {
+    PictureGrid::Strips Lay(float low, float high, float borderScale) const {
         const float inkedEnd = inkedLow + inkedSize;
-        const float texturePerUnit = (highTexture - lowTexture) / inkedSize;
-        PictureGrid::Axis axis;
-        const auto add = [&](float inPicture, float position) {
-            axis.stops[axis.count++] = {position, lowTexture + (std::clamp(inPicture, inkedLow, inkedEnd) - inkedLow) * texturePerUnit};
-        };
-        const float stretch = (high - low) / frameSize;
-        if (borderScale == 0.0f) {
-            const bool isWhole = inkedSize == frameSize;
-            add(inkedLow, isWhole ? low : low + (inkedLow - frameLow) * stretch);
-            add(inkedEnd, isWhole ? high : low + (inkedEnd - frameLow) * stretch);
-            return axis;
-        }
         const float frameEnd = frameLow + frameSize;
-        add(inkedLow, low + (inkedLow - frameLow) * borderScale);
-        add(frameLow + lowBorder, Snap(low + lowBorder * borderScale));
-        add(frameEnd - highBorder, Snap(high - highBorder * borderScale));
-        add(inkedEnd, high - (frameEnd - inkedEnd) * borderScale);
-        return axis;
+        if (borderScale == 0.0f) {
+            const float stretch = (high - low) / frameSize;
+            const float begin = inkedLow == frameLow ? low : low + (inkedLow - frameLow) * stretch;
+            const float end = inkedEnd == frameEnd ? high : high - (frameEnd - inkedEnd) * stretch;
+            return {{{{begin, end, lowTexture, highTexture}}}, 1};
+        }
+        const float lowEdge = GetTexture(frameLow + lowBorder);
+        const float highEdge = GetTexture(frameEnd - highBorder);
+        const float middleLow = Snap(low + lowBorder * borderScale);
+        const float middleHigh = Snap(high - highBorder * borderScale);
+        // A stretched middle begins in the middle of its first pixel, or smooth sampling would smear the border
+        // into it.
+        const float pixels = std::abs(pixelsPerUnit) * (middleHigh - middleLow);
+        const float texels = std::abs(highEdge - lowEdge) * float(Atlas::PageSize);
+        float inset = pixels > texels + 0.5f && pixels > 1.0f ? 0.5f * (pixels - texels) / (pixels - 1.0f) / float(Atlas::PageSize) : 0.0f;
+        if (highEdge < lowEdge) inset = -inset;
+        return {{{{low + (inkedLow - frameLow) * borderScale, middleLow, lowTexture, lowEdge},
+                    {middleLow, middleHigh, lowEdge + inset, highEdge - inset},
+                    {middleHigh, high - (frameEnd - inkedEnd) * borderScale, highEdge, highTexture}}},
+            3};
     }
 };
 
 }
 
-float PictureGrid::Axis::GetTexture(float position) const {
-    int next = 1;
-    while (next + 1 < count && stops[next].position < position) ++next;
-    const Stop& low = stops[next - 1];
-    const Stop& high = stops[next];
-    if (high.position <= low.position) return low.texture;
-    return low.texture + (high.texture - low.texture) * (position - low.position) / (high.position - low.position);
+void PictureGrid::Strip::Cut(float from, float to) {
+    from = std::max(from, low);
+    to = std::min(to, high);
+    *this = from < to ? Strip{from, to, GetTexture(from), GetTexture(to)} : Strip{};
 }
 
-void PictureGrid::Axis::Cut(float low, float high) {
-    const Stop first{low, GetTexture(low)};
-    const Stop last{high, GetTexture(high)};
-    for (int i = 0; i < count; ++i) {
-        if (stops[i].position < low) stops[i] = first;
-        else if (stops[i].position > high) stops[i] = last;
-    }
+static void Cut(PictureGrid::Strips& strips, float from, float to) {
+    for (PictureGrid::Strip& strip : strips.strips) strip.Cut(from, to);
 }
 
 PictureGrid::PictureGrid(const Picture& picture, const Affine& place, const Rect& area, bool isFlat, float borderScale) {
@@ -76,17 +77,17 @@ PictureGrid::PictureGrid(const Picture& picture, const Affine& place, const Rect
     const float stretch = borderScale > 0.0f ? borderScale : std::max(area.size.x / frame.size.x, area.size.y / frame.size.y);
     const PageRegion& region = picture.GetRegion(place.GetScale() * stretch, isFlat);
     const bool isUpright = place.x.y == 0.0f && place.y.x == 0.0f;
-    const Direction x{frame.position.x, frame.size.x, inked.position.x, inked.size.x, border.left, border.right, region.min.x, region.max.x, isUpright, place.x.x, place.origin.x};
+    const Direction x{frame.position.x, frame.size.x, inked.position.x, inked.size.x, border.left, border.right, region.min.x, region.max.x, isUpright, isUpright ? place.x.x : place.GetScale(), place.origin.x};
     // Pages are stored from their upper edge downwards.
-    const Direction y{frame.position.y, frame.size.y, inked.position.y, inked.size.y, border.bottom, border.top, region.max.y, region.min.y, isUpright, place.y.y, place.origin.y};
+    const Direction y{frame.position.y, frame.size.y, inked.position.y, inked.size.y, border.bottom, border.top, region.max.y, region.min.y, isUpright, isUpright ? place.y.y : place.GetScale(), place.origin.y};
 
     const Vec2 low(x.Snap(area.position.x), y.Snap(area.position.y));
     const Vec2 high(x.Snap(area.GetMax().x), y.Snap(area.GetMax().y));
     _area = {low, high - low};
     // Borders never overlap: in an area too small for them they shrink.
     borderScale = std::min({borderScale, _area.size.x / std::max(border.left + border.right, 1.0f), _area.size.y / std::max(border.bottom + border.top, 1.0f)});
-    _x = x.Lay(low.x, high.x, borderScale);
-    _y = y.Lay(low.y, high.y, borderScale);
+    _columns = x.Lay(low.x, high.x, borderScale);
+    _rows = y.Lay(low.y, high.y, borderScale);
     _page = region.page;
 }
 
@@ -95,10 +96,10 @@ void PictureGrid::Cut(const PictureFill& fill) {
     const Vec2 low = _area.position;
     const Vec2 high = _area.GetMax();
     switch (fill.from) {
-        case PictureFill::EFrom::Left: _x.Cut(low.x, high.x - rest * _area.size.x); break;
-        case PictureFill::EFrom::Right: _x.Cut(low.x + rest * _area.size.x, high.x); break;
-        case PictureFill::EFrom::Bottom: _y.Cut(low.y, high.y - rest * _area.size.y); break;
-        case PictureFill::EFrom::Top: _y.Cut(low.y + rest * _area.size.y, high.y); break;
+        case PictureFill::EFrom::Left: ::Cut(_columns, low.x, high.x - rest * _area.size.x); break;
+        case PictureFill::EFrom::Right: ::Cut(_columns, low.x + rest * _area.size.x, high.x); break;
+        case PictureFill::EFrom::Bottom: ::Cut(_rows, low.y, high.y - rest * _area.size.y); break;
+        case PictureFill::EFrom::Top: ::Cut(_rows, low.y + rest * _area.size.y, high.y); break;
         case PictureFill::EFrom::Clockwise:
         case PictureFill::EFrom::CounterClockwise: break;
     }

@@ -9,20 +9,25 @@
 /// each, a nine-sliced one three.
 class PictureGrid {
 public:
-    /// A position, and the place on the page that is seen there.
-    struct Stop {
-        float position;
-        float texture;
+    /// One column or row: where it begins and ends, and what is seen there.
+    struct Strip {
+        float low;
+        float high;
+        float lowTexture;
+        float highTexture;
+
+        float GetTexture(float position) const { return lowTexture + (highTexture - lowTexture) * (position - low) / (high - low); }
+        /// Leaves only what lies between two positions.
+        void Cut(float from, float to);
+        bool IsEmpty() const { return high <= low; }
     };
 
-    /// The stops of one direction, in ascending order of their positions.
-    struct Axis {
-        std::array<Stop, 4> stops;
+    struct Strips {
+        std::array<Strip, 3> strips;
         int count = 0;
 
-        float GetTexture(float position) const;
-        /// Leaves only what lies between two positions.
-        void Cut(float low, float high);
+        const Strip* begin() const { return strips.data(); }
+        const Strip* end() const { return strips.data() + count; }
     };
 
     /// With a border scale of 0 the borders are stretched like everything else.
@@ -32,14 +37,14 @@ public:
     void Cut(const PictureFill& fill);
 
     uint16_t GetPage() const { return _page; }
-    const Axis& GetX() const { return _x; }
-    const Axis& GetY() const { return _y; }
+    const Strips& GetColumns() const { return _columns; }
+    const Strips& GetRows() const { return _rows; }
     /// What the whole picture covers, on whole pixels unless the place is turned.
     const Rect& GetArea() const { return _area; }
 
 private:
     Rect _area;
-    Axis _x;
-    Axis _y;
+    Strips _columns;
+    Strips _rows;
     uint16_t _page;
 };

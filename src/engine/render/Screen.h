@@ -18,6 +18,8 @@ public:
     virtual int GetHeight() const = 0;
     virtual void SetSize(int width, int height) = 0;
     virtual Vec2 ToPixels(Vec2 points) const { return points; }
+    /// The most that the window can grow to, in pixels.
+    virtual Vec2 GetLargestSize() const { return {GetWidth(), GetHeight()}; }
 
     virtual void Clear(Color color) = 0;
     virtual void Draw(const DrawList& list) = 0;

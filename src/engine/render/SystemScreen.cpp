@@ -6,6 +6,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace {
@@ -44,6 +45,11 @@ public:
         SDL_GetWindowSize(_window.get(), &size.x, &size.y);
         const SDL_Point pixels = GetPixelSize();
         return points * Vec2(pixels.x, pixels.y) / Vec2(std::max(size.x, 1), std::max(size.y, 1));
+    }
+    Vec2 GetLargestSize() const override {
+        SDL_Rect display{0, 0, 1, 1};
+        SDL_GetDisplayBounds(std::max(SDL_GetWindowDisplayIndex(_window.get()), 0), &display);
+        return ToPixels({display.w, display.h});
     }
 
 protected:

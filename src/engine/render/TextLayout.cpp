@@ -1,10 +1,15 @@
 #include "engine/render/TextLayout.h"
 
+#include "engine/core/Fields.h"
 #include "engine/render/Fonts.h"
 #include "engine/render/TextMarkup.h"
 
 #include <algorithm>
 #include <cmath>
+
+void TextStyle::Fields(FieldVisitor& fields) {
+    fields("size", size)("isBold", isBold)("color", color)("align", align)("lineHeight", lineHeight)("hasMarkup", hasMarkup)("outline", outline)("outlineColor", outlineColor);
+}
 
 /// Sets one text: letters into lines, lines into the box.
 class TextSetter {
@@ -65,8 +70,9 @@ private:
         uint32_t inkEnd = end;
         while (inkEnd > _lineBegin && IsSpace(letters[inkEnd - 1].character)) --inkEnd;
         const float width = inkEnd == _lineBegin ? 0.0f : letters[inkEnd - 1].x + letters[inkEnd - 1].advance;
-        _layout._lines.push_back({_lineBegin, end, endOffset, 0.0f, _top, width, size * _style.lineHeight});
-        _top -= size * _style.lineHeight;
+        const float height = size * _style.lineHeight;
+        _layout._lines.push_back({_lineBegin, end, endOffset, 0.0f, _top, _top - height * 0.5f - Fonts::Middle * size, width, height});
+        _top -= height;
         _lineBegin = end;
         if (end == letters.size()) {
             _x = 0.0f;

@@ -6,6 +6,8 @@
 #include <string_view>
 #include <vector>
 
+class FieldVisitor;
+
 enum class ETextAlign { Left, Center, Right };
 
 /// How a text is set. Lengths are in units.
@@ -23,6 +25,7 @@ struct TextStyle {
     Color outlineColor{20, 24, 38, 255};
 
     bool operator==(const TextStyle&) const = default;
+    void Fields(FieldVisitor& fields);
 };
 
 /// A text broken into lines, ready to be measured and drawn. Its box begins at the upper left corner; x goes to
@@ -50,7 +53,7 @@ private:
 
     struct Letter {
         char32_t character;
-        /// Of the pen on the baseline, to the right of the line's begin and below its top.
+        /// From the line's begin to the pen.
         float x;
         float advance;
         float size;
@@ -65,6 +68,7 @@ private:
         uint32_t endOffset;
         float x;
         float top;
+        float baseline;
         float width;
         float height;
     };

@@ -2,9 +2,12 @@
 
 #include "engine/core/Log.h"
 #include "engine/render/MemoryScreen.h"
+#include "engine/render/Pictures.h"
 
 #include <SDL_image.h>
 
+#include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 static Window* instance = nullptr;
@@ -14,6 +17,10 @@ Window::Window(const std::string& title, int width, int height, EKind kind) {
     if (kind == EKind::Visible) _screen = Screen::Open(title, width, height);
     else _screen = std::make_unique<MemoryScreen>(width, height);
     instance = this;
+
+    // Pictures are drawn once, for the largest that they may be shown.
+    const Vec2 largest = _screen->GetLargestSize() / Vec2(1080.0f, 1920.0f);
+    Pictures::SetDetail(std::clamp(std::ceil(std::min(largest.x, largest.y) * 4.0f) / 4.0f, 1.0f, 3.0f));
 }
 
 Window::~Window() { instance = nullptr; }

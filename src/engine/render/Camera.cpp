@@ -1,0 +1,110 @@
+#include "engine/render/Camera.h"
+
+#include "engine/core/Fields.h"
+#include "engine/core/Log.h"
+#include "engine/core/SharedState.h"
+#include "engine/render/DrawList.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/Window.h"
+#include "engine/scene/SceneObject.h"
+
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+#include <cmath>
+#include <tuple>
+#include <vector>
+
+namespace {
+
+/// What decides who is drawn before whom.
+struct Turn {
+    int32_t order;
+    /// Of farther things first. Rounded, so that the parts of one object, which lie in one plane, count as equal.
+    int32_t nearness;
+    /// How many objects stand above it: what hangs on something is drawn over it.
+    int32_t level;
+    uint32_t turn;
+    Renderer* renderer;
+
+    auto GetKey() const { return std::tie(order, nearness, level, turn); }
+};
+
+}
+
+/// Running cameras, lower orders first.
+static SharedState<std::vector<Camera*>> cameras;
+static SharedState<std::vector<Turn>> turns;
+
+void Camera::Fields(FieldVisitor& fields) { fields("orthographicSize", _orthographicSize)("background", _background)("order", _order); }
+
+void Camera::OnEnable() {
+    const auto place = std::upper_bound(cameras->begin(), cameras->end(), this, [](const Camera* a, const Camera* b) { return a->_order < b->_order; });
+    cameras->insert(place, this);
+}
+
+void Camera::OnDisable() { std::erase(*cameras, this); }
+
+Camera* Camera::GetMain() { return cameras->empty() ? nullptr : cameras->back(); }
+
+void Camera::DrawAll(DrawList& list) {
+    for (const Camera* camera : *cameras) camera->Draw(list);
+}
+
+void Camera::SetOrthographicSize(float size) { _orthographicSize = std::max(size, 0.01f); }
+
+static Vec2 GetScreenSize() { return Window::HasInstance() ? Window::GetInstance().GetSize() : Vec2(1080.0f, 1920.0f); }
+
+View Camera::GetView() const {
+    const Quat rotation = GetTransform().GetRotation();
+    const Vec3 right = rotation * Vec3(1.0f, 0.0f, 0.0f);
+    const Vec3 up = rotation * Vec3(0.0f, 1.0f, 0.0f);
+    const Vec2 screen = GetScreenSize();
+    const float scale = screen.y / (2.0f * _orthographicSize);
+    View view;
+    view.x = Vec2(right.x, -up.x) * scale;
+    view.y = Vec2(right.y, -up.y) * scale;
+    view.z = Vec2(right.z, -up.z) * scale;
+    view.forward = rotation * Vec3(0.0f, 0.0f, 1.0f);
+    view.scale = scale;
+    view.origin = Vec2(0.0f);
+    view.origin = screen * 0.5f - view.ToScreen(GetTransform().GetPosition());
+    return view;
+}
+
+Vec3 Camera::ToWorld(Vec2 pixels, float z) const {
+    const Quat rotation = GetTransform().GetRotation();
+    const Vec2 screen = GetScreenSize();
+    const Vec2 offset = (pixels - screen * 0.5f) * (2.0f * _orthographicSize / screen.y);
+    const Vec3 start = GetTransform().GetPosition() + rotation * Vec3(offset.x, -offset.y, 0.0f);
+    const Vec3 forward = rotation * Vec3(0.0f, 0.0f, 1.0f);
+    // A camera that looks along the ground never meets it.
+    if (std::abs(forward.z) < 0.001f) return start;
+    return start + forward * ((z - start.z) / forward.z);
+}
+
+static int32_t CountAbove(const SceneObject& object) {
+    int32_t count = 0;
+    for (const SceneObject* parent = object.GetParent(); parent; parent = parent->GetParent()) ++count;
+    return count;
+}
+
+void Camera::Draw(DrawList& list) const {
+    const View view = GetView();
+    turns->clear();
+    for (Renderer* renderer : Renderer::GetRunning()) {
+        const SceneObject& object = renderer->GetObject();
+        if (object.GetComponentAbove<IRendererHost>()) continue;
+        const float depth = view.GetDepth(renderer->GetTransform().GetPosition());
+        turns->push_back({renderer->GetSortingOrder(), -int32_t(std::lround(std::clamp(depth, -1.0e6f, 1.0e6f) * 1000.0f)), CountAbove(object), renderer->GetTurn(), renderer});
+    }
+    std::sort(turns->begin(), turns->end(), [](const Turn& a, const Turn& b) { return a.GetKey() < b.GetKey(); });
+    list.SetPixelsPerUnit(view.scale * view.pictureUnit);
+    for (const Turn& turn : *turns) {
+        try {
+            turn.renderer->Draw(list, view);
+        } catch (...) {
+            Log::CaughtError("Camera::Draw");
+        }
+    }
+}

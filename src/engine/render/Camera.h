@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/render/View.h"
+#include "engine/scene/Component.h"
+
+class DrawList;
+
+/// Shows the world from where its object stands, along the object's z axis, without perspective. Levels turn it by
+/// -45 degrees about x: the ground is seen at an angle, and figures, which are turned alike, stand upright.
+class Camera final : public Component {
+public:
+    /// World units from the middle of the screen to its upper edge.
+    float GetOrthographicSize() const { return _orthographicSize; }
+    void SetOrthographicSize(float size);
+
+    View GetView() const;
+    /// Pixels from the upper left corner of the window.
+    Vec2 ToScreen(Vec3 worldPoint) const { return GetView().ToScreen(worldPoint); }
+    /// The point that is seen there, on the ground or at another height.
+    Vec3 ToWorld(Vec2 pixels, float z = 0.0f) const;
+
+    void Draw(DrawList& list) const;
+
+    /// The running camera with the highest order; none when there is none.
+    static Camera* GetMain();
+    /// What all running cameras show, lower orders first.
+    static void DrawAll(DrawList& list);
+    /// Behind everything.
+    Color GetBackground() const { return _background; }
+
+    void Fields(FieldVisitor& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    float _orthographicSize = 8.0f;
+    Color _background{20, 24, 38, 255};
+    int32_t _order = 0;
+};

@@ -1,0 +1,12 @@
+#include "engine/render/Material.h"
+
+#include "engine/core/Fields.h"
+#include "engine/render/DrawListColors.h"
+
+void Material::Fields(FieldVisitor& fields) { fields("tint", _look.tint)("isFlat", _look.isFlat)("isGlowing", _look.isGlowing); }
+
+PictureLook Material::GetLook(Color tint) const {
+    PictureLook look = _look;
+    look.tint = Multiply(look.tint, tint);
+    return look;
+}

@@ -1,0 +1,161 @@
+#include "engine/core/Log.h"
+#include "engine/render/DrawList.h"
+#include "engine/render/MemoryScreen.h"
+#include "engine/render/Pictures.h"
+#include "engine/render/RegisterRender.h"
+#include "tests/support/EngineTest.h"
+
+#include <cstring>
+
+namespace {
+
+constexpr Color Black{0, 0, 0, 255};
+constexpr Color Red{255, 0, 0, 255};
+constexpr Color Green{0, 255, 0, 255};
+constexpr Color Blue{0, 0, 255, 255};
+constexpr Color White{255, 255, 255, 255};
+
+/// Draws on a small screen, on which one unit is one pixel.
+class PictureTest : public EngineTest {
+protected:
+    PictureTest() { RegisterRender(engine.GetClasses()); }
+
+    const Picture& GetPicture(std::string_view path, std::string_view svg) {
+        WriteContent(std::string(path) + ".svg", svg);
+        OpenContent();
+        return *Pictures::Get(path);
+    }
+
+    /// A place whose units go upwards from this pixel.
+    static Affine At(float x, float y) { return {{1.0f, 0.0f}, {0.0f, -1.0f}, {x, y}}; }
+
+    void Show() {
+        screen.Clear(Black);
+        screen.Draw(list);
+    }
+    Color GetPixel(int x, int y) {
+        Color color;
+        std::memcpy(&color, &screen.ReadPixels()[size_t(y) * screen.GetWidth() + x], sizeof color);
+        return color;
+    }
+
+    DrawList list;
+    MemoryScreen screen{100, 100};
+};
+
+/// 40 × 40, red above and blue below, in two groups; the pivot is in the middle of the lower edge.
+constexpr std::string_view Figure = R"(<?xml version="1.0"?>
+<!-- <g id="none"> -->
+<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40" data-pivot="0.5 0">
+  <g id="legs"><g><rect x="10" y="20" width="20" height="20" fill="#0000FF"/></g></g>
+  <g id="head"><rect x="0" y="0" width="40" height="20" fill="#FF0000"/></g>
+</svg>)";
+
+}
+
+TEST_F(PictureTest, PartsOfAFigureFitTogetherAtOnePlace) {
+    const Picture& figure = GetPicture("art/figure", Figure);
+    ASSERT_EQ(figure.GetParts().size(), 2u);
+    EXPECT_EQ(figure.FindPart("head")->GetFrame(), (Rect{{-20.0f, 19.0f}, {40.0f, 21.0f}})) << "with one transparent pixel where there is room";
+    EXPECT_EQ(figure.FindPart("tail"), nullptr);
+
+    list.DrawPicture(figure, At(50, 80));
+    Show();
+    const std::vector<uint32_t> whole = screen.ReadPixels();
+    EXPECT_EQ(GetPixel(50, 79), Blue);
+    EXPECT_EQ(GetPixel(31, 79), Black);
+    EXPECT_EQ(GetPixel(31, 41), Red);
+
+    list.Clear();
+    for (const auto& part : figure.GetParts()) list.DrawPicture(*part, At(50, 80));
+    Show();
+    EXPECT_EQ(screen.ReadPixels(), whole);
+}
+
+TEST_F(PictureTest, DrawnSvgFilesAreKeptUntilTheyChange) {
+    const auto readPixel = [&] {
+        // A picture of its own reads anew.
+        const Picture picture(GetFolder() / "art/figure.svg");
+        list.Clear();
+        list.DrawPicture(picture, At(50, 80));
+        Show();
+        return GetPixel(50, 50);
+    };
+    const std::filesystem::path cache = GetFolder() / "cache";
+    Pictures::SetCacheFolder(cache);
+    WriteContent("art/figure.svg", Figure);
+    EXPECT_EQ(readPixel(), Red);
+    ASSERT_TRUE(std::filesystem::exists(cache)) << "nothing was kept";
+    const std::filesystem::path kept = std::filesystem::recursive_directory_iterator(cache)->path();
+
+    // Same size and time, other colour: what is kept still counts.
+    const auto time = std::filesystem::last_write_time(GetFolder() / "art/figure.svg");
+    std::string changed(Figure);
+    changed.replace(changed.find("#FF0000"), 7, "#00FF00");
+    WriteContent("art/figure.svg", changed);
+    std::filesystem::last_write_time(GetFolder() / "art/figure.svg", time);
+    EXPECT_EQ(readPixel(), Red);
+
+    std::filesystem::resize_file(kept, std::filesystem::file_size(kept) - 10);
+    EXPECT_EQ(readPixel(), Green) << "a file that was cut off is of no use";
+
+    changed.replace(changed.find("#00FF00"), 7, "#0000FF");
+    WriteContent("art/figure.svg", changed);
+    std::filesystem::last_write_time(GetFolder() / "art/figure.svg", time + std::chrono::seconds(1));
+    EXPECT_EQ(readPixel(), Blue);
+}
+
+TEST_F(PictureTest, ABrokenFileIsReportedAndShownAsSuch) {
+    const Log::Capture log;
+    const Picture& picture = GetPicture("art/broken", "<svg viewBox=\"0 0 40 40\"><g>");
+    EXPECT_EQ(picture.GetSize(), Vec2(64.0f));
+    ASSERT_EQ(engine.GetAssets().GetProblems().size(), 1u);
+    EXPECT_EQ(engine.GetAssets().GetProblems()[0].file, "art/broken");
+    EXPECT_TRUE(picture.GetParts().empty());
+}
+
+TEST_F(PictureTest, SlicedPicturesKeepTheirBorders) {
+    const Picture& frame = GetPicture("art/frame", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20" data-border="4 6 4 2">
+        <rect width="20" height="20" fill="#FFFFFF"/><rect x="4" y="2" width="12" height="12" fill="#0000FF"/></svg>)");
+    list.DrawSliced(frame, At(10, 90), {{0, 0}, {80, 80}});
+    Show();
+    const struct { int x; int y; Color color; } pixels[] = {{13, 50, White}, {14, 50, Blue}, {85, 50, Blue}, {86, 50, White}, {50, 11, White}, {50, 12, Blue}, {50, 83, Blue}, {50, 84, White}, {9, 50, Black}, {90, 50, Black}};
+    for (const auto& [x, y, color] : pixels) EXPECT_EQ(GetPixel(x, y), color) << x << ", " << y;
+}
+
+TEST_F(PictureTest, FillsShowTheirShare) {
+    const Picture& square = GetPicture("art/square", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40"><rect width="40" height="40" fill="#FF0000"/></svg>)");
+    using enum PictureFill::EFrom;
+    // Which of the four corners are shown: upper left, upper right, lower left, lower right.
+    const struct { PictureFill fill; std::string_view shown; } cases[] = {
+        {{Left, 0.5f}, "x x "}, {{Right, 0.5f}, " x x"}, {{Top, 0.5f}, "xx  "}, {{Bottom, 0.5f}, "  xx"},
+        {{Clockwise, 0.25f}, " x  "}, {{Clockwise, 0.5f}, " x x"}, {{CounterClockwise, 0.25f}, "x   "}, {{CounterClockwise, 0.75f}, "x xx"},
+        {{Clockwise, 1.0f}, "xxxx"}, {{Left, 0.0f}, "    "},
+    };
+    for (const auto& [fill, shown] : cases) {
+        list.Clear();
+        list.DrawPicture(square, At(10, 90), {{0, 0}, {80, 80}}, {}, fill);
+        Show();
+        std::string seen;
+        for (const auto& [x, y] : {std::pair(12, 12), std::pair(87, 12), std::pair(12, 87), std::pair(87, 87)}) seen += GetPixel(x, y) == Red ? 'x' : ' ';
+        EXPECT_EQ(seen, shown) << EnumName(fill.from) << " " << fill.share;
+    }
+}
+
+TEST_F(PictureTest, LooksAndClipsApply) {
+    const Picture& square = GetPicture("art/square", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40"><rect width="40" height="40" fill="#FF0000"/></svg>)");
+    list.DrawPicture(square, At(20, 20), {.tint = {255, 255, 255, 128}});
+    list.DrawPicture(square, At(70, 20), {.isFlat = true});
+    list.PushClip({{0, 50}, {100, 20}});
+    list.PushClip({{10, 0}, {100, 100}});
+    list.DrawRect(At(0, 100), {{0, 0}, {100, 60}}, Blue);
+    list.PopClip();
+    list.PopClip();
+    list.DrawPicture(square, At(50, 60), {.isGlowing = true});
+    Show();
+    EXPECT_EQ(GetPixel(20, 20), (Color{128, 0, 0, 255}));
+    EXPECT_EQ(GetPixel(70, 20), White);
+    EXPECT_EQ(GetPixel(20, 60), Blue);
+    for (const auto& [x, y] : {std::pair(20, 45), std::pair(20, 75), std::pair(5, 60)}) EXPECT_EQ(GetPixel(x, y), Black) << x << ", " << y;
+    EXPECT_EQ(GetPixel(50, 60), (Color{255, 0, 255, 255}));
+}
