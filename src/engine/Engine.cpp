@@ -64,6 +64,7 @@ void Engine::RunFrame(double virtualSeconds) {
     _timers->Run();
     _tasks->Run();
     _scene->RunHooks(HookList::LateUpdate);
+    if (_draw && _pacing.IsDrawn(Time::GetFrame())) _draw();
 
     _scene->RunDestruction();
 }

@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "engine/platform/FramePacing.h"
 
+#include <functional>
 #include <memory>
 
 class Assets;
@@ -37,6 +38,9 @@ public:
     ThreadPool& GetPool() { return *_pool; }
     Timers& GetTimers() { return *_timers; }
 
+    /// What draws a frame; it is called for those that are drawn.
+    void SetDrawing(std::function<void()> draw) { _draw = std::move(draw); }
+
     /// One frame, from the passing of time to the end of what was destroyed.
     void RunFrame(double virtualSeconds = VirtualFrame);
     /// Runs frames of the virtual clock for so many seconds.
@@ -47,6 +51,7 @@ public:
 private:
     Clock _clock;
     FramePacing _pacing;
+    std::function<void()> _draw;
     std::shared_ptr<ManualTaskQueue> _tasks;
     std::shared_ptr<ThreadPool> _pool;
     std::unique_ptr<Timers> _timers;

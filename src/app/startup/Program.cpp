@@ -1,0 +1,73 @@
+#include "app/startup/Program.h"
+
+#include "app/startup/RegisterAll.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Levels.h"
+#include "engine/core/Log.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Scene.h"
+
+#include <fmt/format.h>
+
+#include <cstdio>
+#include <cstdlib>
+
+static bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
+
+Program::Program(const Options& options) : _options(options), _engine(options.isDriven ? Clock::EKind::Virtual : Clock::EKind::Real) {
+    RegisterAll(_engine.GetClasses());
+    _engine.GetAssets().Open(Assets::FindFolder());
+}
+
+Program::~Program() = default;
+
+int Program::Run() {
+    if (_options.checksContent) return CheckContent();
+
+    const bool isVisible = _options.hasWindow && !_options.isDriven && HasDisplay();
+    if (_options.hasWindow && !_options.isDriven && !isVisible) Log::Info("There is no display: playing without a window.");
+    _window = std::make_unique<Window>("Barrowlight", _options.width, _options.height, isVisible ? Window::EKind::Visible : Window::EKind::Offscreen);
+    _engine.SetDrawing([this] { Draw(); });
+    _engine.GetLevels().Load(_options.level, ELevelMode::Single);
+
+    if (isVisible) RunWithWindow();
+    else RunWithoutWindow();
+    return 0;
+}
+
+int Program::CheckContent() {
+    _engine.GetAssets().LoadAll();
+    const size_t problems = _engine.GetAssets().GetProblems().size();
+    fmt::print("{} files of content, {} problems\n", _engine.GetAssets().GetEntries().size(), problems);
+    return problems ? 1 : 0;
+}
+
+void Program::Draw() {
+    _drawing.Clear();
+    const Camera* camera = Camera::GetMain();
+    _window->Clear(camera ? camera->GetBackground() : Color{20, 24, 38, 255});
+    Camera::DrawAll(_drawing);
+    _window->Draw(_drawing);
+    _window->Present();
+}
+
+void Program::RunWithWindow() {
+    while (true) {
+        _engine.RunFrame();
+        _engine.GetPacing().WaitForNextFrame();
+    }
+}
+
+void Program::RunWithoutWindow() {
+    // Nobody looks, so drawing would only cost.
+    _engine.SetDrawing(nullptr);
+    double nextLine = 0.0;
+    while (true) {
+        _engine.RunFrame();
+        if (Time::RealNow() >= nextLine) {
+            Log::Info(fmt::format("{:>6.0f} s: {} objects in {}", Time::RealNow(), _engine.GetScene().GetObjectCount(), _engine.GetScene().GetActiveLevel().GetName()));
+            nextLine += 10.0;
+        }
+        _engine.GetPacing().WaitForNextFrame();
+    }
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/Options.h"
+#include "engine/Engine.h"
+#include "engine/render/DrawList.h"
+#include "engine/render/Window.h"
+
+#include <memory>
+
+/// The running program: it composes the engine, the content and the window, begins the first level, and runs
+/// frames until the player quits.
+class Program {
+public:
+    explicit Program(const Options& options);
+    ~Program();
+
+    /// Gives the program's exit status.
+    int Run();
+
+private:
+    int CheckContent();
+    void Draw();
+    void RunWithWindow();
+    void RunWithoutWindow();
+
+    Options _options;
+    Engine _engine;
+    std::unique_ptr<Window> _window;
+    DrawList _drawing;
+};

@@ -1,0 +1,6 @@
+#pragma once
+
+class Classes;
+
+/// Every class that content may name.
+void RegisterAll(Classes& classes);
