@@ -29,6 +29,7 @@ Engine::~Engine() {
     // What still waits is cancelled now, and whoever awaits that is told so; this may take a few rounds.
     _timers = std::make_unique<Timers>();
     _levels = std::make_unique<Levels>();
+    _assets->DropLoads();
     while (_tasks->Run()) {}
     TaskQueue::SetCurrent(nullptr);
     _scene.reset();

@@ -259,6 +259,13 @@ void Assets::RunLoads() {
     for (const auto& load : std::exchange(_released, {})) load->onReleased();
 }
 
+void Assets::DropLoads() {
+    for (const auto& load : std::exchange(_loads, {})) {
+        load->status = AssetHandle::EStatus::Failed;
+        load->onDone();
+    }
+}
+
 // ---- problems
 
 void Assets::Report(std::string file, std::string place, std::string problem) {

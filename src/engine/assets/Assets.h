@@ -128,6 +128,8 @@ public:
 
     /// Once a frame: ends loads that were begun, as many as fit into a few milliseconds.
     void RunLoads();
+    /// At the end of the game: what hasn't ended yet fails.
+    void DropLoads();
 
 private:
     friend class AssetHandle;

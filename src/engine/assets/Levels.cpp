@@ -8,6 +8,10 @@
 
 #include <algorithm>
 
+Levels::~Levels() {
+    for (const auto& load : _loading) load->_done.Cancel();
+}
+
 Levels& Levels::Get() { return Engine::Get().GetLevels(); }
 
 std::shared_ptr<LevelLoad> Levels::Load(std::string label, ELevelMode mode, bool activatesOnLoad, int priority) {
@@ -30,6 +34,8 @@ Task<> Levels::Unload(std::shared_ptr<LevelLoad> load) {
     if (load->_level) Scene::Get().RemoveLevel(*load->_level);
     load->_level = nullptr;
     load->_content = nullptr;
+    // Nothing happens to a load that is done.
+    load->_done.Cancel();
     const TaskSource<> source;
     _unloading.push_back(source);
     return source.GetTask();

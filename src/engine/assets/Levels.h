@@ -45,6 +45,12 @@ private:
 /// Loads levels by label: the files of class "Level", whose objects become a part of the scene.
 class Levels {
 public:
+    Levels() = default;
+    /// Loads that are under way are cancelled.
+    ~Levels();
+    Levels(const Levels&) = delete;
+    Levels& operator=(const Levels&) = delete;
+
     static Levels& Get();
 
     /// Ends in a later frame; of several the one with the higher priority comes first. The level becomes active

@@ -1,0 +1,22 @@
+#include "framework/RegisterFramework.h"
+
+#include "engine/scene/Classes.h"
+#include "framework/addressables/AddressablesManager.h"
+#include "framework/entities/EntityPool.h"
+#include "framework/entities/ObjectPool.h"
+#include "framework/entities/PoolGenerators.h"
+#include "framework/entities/PoolManager.h"
+#include "framework/persistence/DataPersistenceSettings.h"
+
+void RegisterFramework(Classes& classes) {
+    classes.Add<AddressablesManager>();
+    classes.Add<PoolManager>();
+    classes.Add<EntityPool>();
+    classes.Add<ObjectPool>();
+    classes.Add<WorldEntity>();
+
+    classes.Add<DataPersistenceSettings>();
+    classes.Add<EntityPoolGenerator>();
+    classes.Add<ObjectPoolGenerator>();
+    classes.Add<PoolSettings>();
+}

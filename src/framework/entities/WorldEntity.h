@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/scene/SceneObject.h"
+#include "framework/entities/IPool.h"
+#include "framework/entities/PoolPreset.h"
+
+#include <vector>
+
+/// What an entity is told when it is spawned; each kind has its own.
+struct WorldEntityInitializationArgs {
+    virtual ~WorldEntityInitializationArgs() = default;
+};
+
+/// Base of everything that the EntityManager puts into a scene: units, projectiles, effects, popups, sounds. It may
+/// come from a pool, and then go back there instead of being destroyed. Long-lived holders keep the instance id too:
+/// by the next time they look, the object may be somebody else.
+class WorldEntity : public Component, public IPooledObject {
+public:
+    /// When it is destroyed or goes back to its pool.
+    Event<WorldEntity&> OnDestroyedEvent;
+
+    virtual void Initialize(int32_t instanceId, const WorldEntityInitializationArgs* args) { _instanceId = instanceId; }
+    /// 0 before the first spawn.
+    int32_t GetInstanceId() const { return _instanceId; }
+
+    /// Its per-frame hooks run only in between.
+    virtual void Activate() { SetEnabled(true); }
+    virtual void Deactivate() { SetEnabled(false); }
+    void Destroy() override;
+
+    const EntityPoolArgs& GetEntityPoolArgs() const { return _entityPoolArgs; }
+    /// Pools that are made together with that of this entity.
+    const std::vector<PoolPreset>& GetChildPoolPresets() const { return _childPoolPresets; }
+
+    /// None when it was made on its own, or waits in its pool.
+    IPool* GetPool() const { return _pool.Get(); }
+    bool IsInPool() const override { return _isInPool; }
+    void SetInPool(bool isInPool) override { _isInPool = isInPool; }
+    void OnRetrievedFromPool(IPool& pool) override { _pool = &pool; }
+    void OnReturnToPool() override { _pool = nullptr; }
+
+    void Fields(FieldVisitor& fields) override;
+
+protected:
+    int32_t _instanceId = 0;
+
+private:
+    EntityPoolArgs _entityPoolArgs;
+    std::vector<PoolPreset> _childPoolPresets;
+    Ref<IPool> _pool;
+    bool _isInPool = false;
+};
