@@ -12,6 +12,7 @@ class Routines;
 class Scene;
 class ThreadPool;
 class Timers;
+class Tweens;
 
 /// Everything that one running game stands on, and the order of a frame. The program makes one; so does each
 /// test, which thereby starts in an empty house.
@@ -34,6 +35,7 @@ public:
     Scene& GetScene() { return *_scene; }
     ThreadPool& GetPool() { return *_pool; }
     Timers& GetTimers() { return *_timers; }
+    Tweens& GetTweens() { return *_tweens; }
 
     /// One frame, from the passing of time to the end of what was destroyed.
     void RunFrame(double virtualSeconds = VirtualFrame);
@@ -47,6 +49,7 @@ private:
     std::shared_ptr<ManualTaskQueue> _tasks;
     std::shared_ptr<ThreadPool> _pool;
     std::unique_ptr<Timers> _timers;
+    std::unique_ptr<Tweens> _tweens;
     std::unique_ptr<Routines> _routines;
     std::unique_ptr<Classes> _classes;
     std::unique_ptr<Assets> _assets;
