@@ -28,7 +28,7 @@ static Entry GetEntry(const std::vector<Entry>& entries, float time, float loop)
     return glm::mix(from, to, share * share * (3.0f - 2.0f * share));
 }
 
-void BoneTrack::AddTo(BonePose& pose, float time, float loop) const {
+void BoneTrack::Apply(BonePose& pose, float time, float loop) const {
     if (!turn.empty()) pose.turn = GetEntry(turn, time, loop).y;
     if (!move.empty()) pose.move = Vec2(GetEntry(move, time, loop).y, GetEntry(move, time, loop).z);
     if (!stretch.empty()) pose.stretch = Vec2(GetEntry(stretch, time, loop).y, GetEntry(stretch, time, loop).z);

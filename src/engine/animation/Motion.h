@@ -15,6 +15,7 @@ struct BonePose {
     Vec2 stretch{1.0f};
 
     static BonePose Mix(const BonePose& a, const BonePose& b, float share);
+    static BonePose Add(const BonePose& a, const BonePose& b) { return {a.turn + b.turn, a.move + b.move, a.stretch * b.stretch}; }
 };
 
 /// What one bone does in a motion. Each entry begins with its time in seconds; between two entries the value goes
@@ -28,7 +29,7 @@ struct BoneTrack {
 
     void Fields(FieldVisitor& fields);
     /// `loop` is the length of a motion whose last entries lead back to the first, otherwise 0.
-    void AddTo(BonePose& pose, float time, float loop) const;
+    void Apply(BonePose& pose, float time, float loop) const;
 };
 
 /// Something that others want to know when the motion gets there: "hit", "step".

@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-void Skeleton::Bone::Fields(FieldVisitor& fields) { fields("parent", parent)("at", at); }
+void Skeleton::Bone::Fields(FieldVisitor& fields) { fields("parent", parent)("at", at)("stretch", stretch); }
 
 void Skeleton::Fields(FieldVisitor& fields) {
     fields("picture", _picture)("bones", _bones)("parts", _partBones)("skins", _skins)("motionSets", _motionSets)("motions", _motions);

@@ -19,6 +19,8 @@ public:
     struct Bone {
         std::string parent = "root";
         Vec2 at{0.0f};
+        /// Nothing for what only shows when a motion stretches it, such as the trail of a blade.
+        Vec2 stretch{1.0f};
         int parentIndex = 0;
 
         void Fields(FieldVisitor& fields);

@@ -44,20 +44,32 @@ void SkeletonAnimation::OnEnable() {
 
 // ---- what it does
 
+const Skeleton::BoundMotion* SkeletonAnimation::FindMotion(std::string_view name) const {
+    const Skeleton::BoundMotion* found = _skeleton ? _skeleton->FindMotion(name) : nullptr;
+    if (!found) Log::Error("SkeletonAnimation :: " + (_skeleton ? _skeleton->GetPath() : "no skeleton") + " has no motion \"" + std::string(name) + "\"");
+    return found;
+}
+
 bool SkeletonAnimation::Play(std::string_view motion) {
-    const Skeleton::BoundMotion* found = _skeleton ? _skeleton->FindMotion(motion) : nullptr;
-    return Play(motion, found && found->motion->isLooped);
+    const Skeleton::BoundMotion* found = FindMotion(motion);
+    return found && Play(*found, found->motion->isLooped);
 }
 
 bool SkeletonAnimation::Play(std::string_view motion, bool isLooped) {
-    const Skeleton::BoundMotion* found = _skeleton ? _skeleton->FindMotion(motion) : nullptr;
-    if (!found) {
-        Log::Error("SkeletonAnimation::Play :: " + (_skeleton ? _skeleton->GetPath() : "no skeleton") + " has no motion \"" + std::string(motion) + "\"");
-        return false;
-    }
-    if (found == _playing && isLooped && _isLooped) return true;
-    _pose.SetMotion(found, MixSeconds);
-    _playing = found;
+    const Skeleton::BoundMotion* found = FindMotion(motion);
+    return found && Play(*found, isLooped);
+}
+
+bool SkeletonAnimation::PlayOver(std::string_view motion) {
+    const Skeleton::BoundMotion* found = FindMotion(motion);
+    if (found) _pose.SetOverlay(found);
+    return found;
+}
+
+bool SkeletonAnimation::Play(const Skeleton::BoundMotion& motion, bool isLooped) {
+    if (&motion == _playing && isLooped && _isLooped) return true;
+    _pose.SetMotion(&motion, MixSeconds);
+    _playing = &motion;
     _isLooped = isLooped;
     _isEnded = false;
     _time = 0.0f;
@@ -66,9 +78,10 @@ bool SkeletonAnimation::Play(std::string_view motion, bool isLooped) {
 }
 
 void SkeletonAnimation::OnLateUpdate() {
-    if (!_playing || _isPaused) return;
     const float passed = (_isOnRealTime ? Time::RealDelta() : Time::Delta()) * _speed;
-    if (passed <= 0.0f || _isEnded) return;
+    if (_isPaused || passed <= 0.0f) return;
+    _pose.Pass(passed);
+    if (!_playing || _isEnded) return;
 
     const float seconds = _playing->motion->seconds;
     const float from = _time;
@@ -76,7 +89,6 @@ void SkeletonAnimation::OnLateUpdate() {
     const bool isEnd = to >= seconds;
     _time = !isEnd ? to : _isLooped ? std::fmod(to, seconds) : seconds;
     _isEnded = isEnd && !_isLooped;
-    _pose.PassMix(passed);
     _pose.SetTime(_time);
 
     const uint32_t turn = _turn;
@@ -136,6 +148,7 @@ void SkeletonAnimation::Draw(DrawList& list, const View& view) {
     for (const Piece& piece : _pieces) {
         if (!piece.picture) continue;
         const Affine bone = place * _pose.GetBone(piece.bone);
+        if (bone.x == Vec2(0.0f)) continue;
         list.DrawPicture(*piece.picture, piece.isAttached ? bone * piece.offset : bone, piece.material ? piece.material->GetLook(GetTint()) : look);
     }
 }

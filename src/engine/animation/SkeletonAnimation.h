@@ -19,6 +19,8 @@ public:
     bool Play(std::string_view motion);
     /// Looped or not, whatever the motion itself says.
     bool Play(std::string_view motion, bool isLooped);
+    /// Lays a short motion on top of what it does, without ending that: it is hit and walks on.
+    bool PlayOver(std::string_view motion);
     /// Empty where it does nothing.
     std::string_view GetMotion() const { return _playing ? _playing->name : std::string_view(); }
     float GetTime() const { return _time; }
@@ -58,6 +60,8 @@ private:
         const Material* material = nullptr;
     };
 
+    const Skeleton::BoundMotion* FindMotion(std::string_view name) const;
+    bool Play(const Skeleton::BoundMotion& motion, bool isLooped);
     void ResetPieces();
     void RaiseEvents(float from, float to);
 

@@ -3,8 +3,8 @@
 #include "engine/animation/Skeleton.h"
 #include "engine/render/Affine.h"
 
-/// How the bones of one figure stand at a moment, and what each is doing there: a motion at a time, mixed with
-/// the pose in which the last one was left.
+/// How the bones of one figure stand at a moment: as its motion has them, mixed with the pose in which the last
+/// motion was left, and moved once more by a short one that may lie on top.
 class SkeletonPose {
 public:
     void SetSkeleton(const Skeleton* skeleton);
@@ -15,7 +15,9 @@ public:
         _time = time;
         _isStale = true;
     }
-    void PassMix(float seconds) { _mixPassed += seconds; }
+    void SetOverlay(const Skeleton::BoundMotion* motion);
+    /// Time for the mix and the overlay.
+    void Pass(float seconds);
 
     /// From where a point of the bone was drawn to where it is now, in the units of the picture.
     const Affine& GetBone(int index) const {
@@ -31,8 +33,11 @@ private:
     float _time = 0.0f;
     float _mixSeconds = 0.0f;
     float _mixPassed = 0.0f;
+    const Skeleton::BoundMotion* _overlay = nullptr;
+    float _overlayTime = 0.0f;
     std::vector<BonePose> _left;
     mutable std::vector<BonePose> _poses;
+    mutable std::vector<BonePose> _overlayPoses;
     mutable std::vector<Affine> _places;
     mutable bool _isStale = true;
 };
