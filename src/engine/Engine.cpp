@@ -1,5 +1,6 @@
 #include "engine/Engine.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Levels.h"
 #include "engine/core/TaskQueue.h"
@@ -16,8 +17,8 @@ static Engine* current = nullptr;
 
 Engine::Engine(Clock::EKind clock)
     : _clock(clock), _tasks(std::make_shared<ManualTaskQueue>()), _pool(ThreadPool::Make(3)), _timers(std::make_unique<Timers>()),
-      _routines(std::make_unique<Routines>()), _classes(std::make_unique<Classes>()), _assets(std::make_unique<Assets>()), _levels(std::make_unique<Levels>()),
-      _scene(std::make_unique<Scene>()) {
+      _tweens(std::make_unique<Tweens>()), _routines(std::make_unique<Routines>()), _classes(std::make_unique<Classes>()),
+      _assets(std::make_unique<Assets>()), _levels(std::make_unique<Levels>()), _scene(std::make_unique<Scene>()) {
     if (current) throw std::logic_error("Engine :: there is one already");
     current = this;
     TaskQueue::SetCurrent(_tasks);
@@ -64,6 +65,7 @@ void Engine::RunFrame(double virtualSeconds) {
     _levels->Run();
     _timers->Run();
     _tasks->Run();
+    _tweens->Run();
     _scene->RunHooks(HookList::LateUpdate);
     if (_draw && _pacing.IsDrawn(Time::GetFrame())) _draw();
 

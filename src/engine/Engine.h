@@ -14,6 +14,7 @@ class Routines;
 class Scene;
 class ThreadPool;
 class Timers;
+class Tweens;
 
 /// Everything that one running game stands on, and the order of a frame. The program makes one; so does each
 /// test, which thereby starts in an empty house.
@@ -37,6 +38,7 @@ public:
     Scene& GetScene() { return *_scene; }
     ThreadPool& GetPool() { return *_pool; }
     Timers& GetTimers() { return *_timers; }
+    Tweens& GetTweens() { return *_tweens; }
 
     /// What draws a frame; it is called for those that are drawn.
     void SetDrawing(std::function<void()> draw) { _draw = std::move(draw); }
@@ -55,6 +57,7 @@ private:
     std::shared_ptr<ManualTaskQueue> _tasks;
     std::shared_ptr<ThreadPool> _pool;
     std::unique_ptr<Timers> _timers;
+    std::unique_ptr<Tweens> _tweens;
     std::unique_ptr<Routines> _routines;
     std::unique_ptr<Classes> _classes;
     std::unique_ptr<Assets> _assets;

@@ -124,6 +124,9 @@ std::string SvgText::GetPartText(std::string_view part) const {
         const bool isShared = element.name == "defs" || element.name == "style" || element.name == "linearGradient" || element.name == "radialGradient";
         if (isShared || (element.name == "g" && element.id == part)) text += element.text;
     }
+    // A part that the whole picture doesn't show, such as the trail of a blade, shows when it is drawn alone.
+    constexpr std::string_view hidden = " display=\"none\"";
+    if (const size_t at = text.find(hidden); at != std::string::npos) text.erase(at, hidden.size());
     text += "</svg>";
     return text;
 }

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/animation/AnimatorController.h"
+#include "engine/core/Event.h"
+#include "engine/scene/Component.h"
+
+#include <string_view>
+
+class SkeletonAnimation;
+
+/// Chooses what the figure on its object or below does, by the rules of its controller and the parameters that
+/// others set. Parameters that no rule asks for do no harm. Each time it is enabled it begins anew.
+class Animator final : public Component {
+public:
+    void SetFloat(std::string_view parameter, float value);
+    void SetBool(std::string_view parameter, bool value) { SetFloat(parameter, value ? 1.0f : 0.0f); }
+    /// Stays set until a transition has used it.
+    void SetTrigger(std::string_view parameter) { SetFloat(parameter, 1.0f); }
+    void ResetTrigger(std::string_view parameter) { SetFloat(parameter, 0.0f); }
+    float GetFloat(std::string_view parameter) const;
+    bool GetBool(std::string_view parameter) const { return GetFloat(parameter) != 0.0f; }
+
+    const std::string& GetState() const { return _state; }
+
+    void Fields(FieldVisitor& fields) override;
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void Enter(std::string_view state);
+    const AnimatorController::Transition* FindTransition() const;
+    void OnMotionEnded();
+
+    const AnimatorController* _controller = nullptr;
+    Ref<SkeletonAnimation> _skeleton;
+    OrderedMap<std::string, float> _parameters;
+    std::string _state;
+    Subscription _onMotionEnded;
+};

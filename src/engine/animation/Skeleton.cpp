@@ -1,0 +1,68 @@
+#include "engine/animation/Skeleton.h"
+
+#include "engine/core/Fields.h"
+#include "engine/core/Log.h"
+#include "engine/render/Picture.h"
+
+#include <algorithm>
+
+void Skeleton::Bone::Fields(FieldVisitor& fields) { fields("parent", parent)("at", at)("stretch", stretch); }
+
+void Skeleton::Fields(FieldVisitor& fields) {
+    fields("picture", _picture)("bones", _bones)("parts", _partBones)("skins", _skins)("motionSets", _motionSets)("motions", _motions);
+}
+
+void Skeleton::OnFieldsRead() {
+    _boneList.assign(1, Bone());
+    for (auto& [name, bone] : _bones) {
+        bone.parentIndex = FindBone(bone.parent);
+        if (bone.parentIndex < 0) throw ReadError("bones/" + name + ": there is no bone \"" + bone.parent + "\" before it");
+        _boneList.push_back(bone);
+    }
+    // Own motions take the place of shared ones.
+    for (const MotionSet* set : _motionSets) Bind(set->GetMotions(), false);
+    Bind(_motions, true);
+}
+
+void Skeleton::Bind(const OrderedMap<std::string, Motion>& motions, bool isOwn) {
+    for (const auto& [name, motion] : motions) {
+        if (motion.seconds <= 0.0f) throw ReadError("motions/" + name + ": lasts no time");
+        BoundMotion bound{name, &motion, {}};
+        for (const auto& [boneName, track] : motion.bones) {
+            const int bone = FindBone(boneName);
+            if (bone >= 0) bound.tracks.push_back({bone, &track});
+            else if (isOwn) throw ReadError("motions/" + name + ": there is no bone \"" + boneName + "\"");
+        }
+        std::erase_if(_boundMotions, [&](const BoundMotion& older) { return older.name == name; });
+        _boundMotions.push_back(std::move(bound));
+    }
+}
+
+int Skeleton::FindBone(std::string_view name) const {
+    if (name == "root") return 0;
+    for (size_t i = 1; i < _boneList.size(); ++i) {
+        if ((_bones.begin() + i - 1)->first == name) return int(i);
+    }
+    return -1;
+}
+
+const Skeleton::BoundMotion* Skeleton::FindMotion(std::string_view name) const {
+    const auto found = std::find_if(_boundMotions.begin(), _boundMotions.end(), [&](const BoundMotion& bound) { return bound.name == name; });
+    return found == _boundMotions.end() ? nullptr : &*found;
+}
+
+const std::vector<Skeleton::Part>& Skeleton::GetParts() const {
+    if (!_parts.empty() || !_picture) return _parts;
+    for (const auto& part : _picture->GetParts()) {
+        const std::string* other = _partBones.Find(part->GetId());
+        const int bone = FindBone(other ? *other : part->GetId());
+        if (bone < 0) Log::Error(GetPath() + ": no bone for the part \"" + part->GetId() + "\"");
+        _parts.push_back({part.get(), std::max(bone, 0)});
+    }
+    return _parts;
+}
+
+const Picture* Skeleton::FindSkin(std::string_view name) const {
+    const Picture* const* skin = _skins.Find(std::string(name));
+    return skin ? *skin : nullptr;
+}

@@ -1,0 +1,154 @@
+#include "engine/animation/SkeletonAnimation.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Time.h"
+#include "engine/render/DrawList.h"
+#include "engine/render/Material.h"
+#include "engine/render/Picture.h"
+#include "engine/render/View.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <cmath>
+
+/// How long one motion takes to pass into the next.
+static constexpr float MixSeconds = 0.12f;
+
+void SkeletonAnimation::Fields(FieldVisitor& fields) {
+    Renderer::Fields(fields);
+    fields("skeleton", _skeleton)("motion", _motion)("skin", _skin)("speed", _speed)("scale", _scale)("isOnRealTime", _isOnRealTime);
+}
+
+void SkeletonAnimation::OnCreate() { SetSkeleton(_skeleton); }
+
+void SkeletonAnimation::SetSkeleton(const Skeleton* skeleton) {
+    _skeleton = skeleton;
+    _playing = nullptr;
+    _pose.SetSkeleton(skeleton);
+    ResetPieces();
+    if (!_skin.empty()) SetSkin(_skin);
+}
+
+void SkeletonAnimation::OnEnable() {
+    Renderer::OnEnable();
+    if (!_skeleton || _motion.empty()) return;
+    _playing = nullptr;
+    if (!Play(_motion) || !_isLooped) return;
+    // Figures that appear together shouldn't breathe together.
+    static uint32_t count = 0;
+    const float phase = ++count * 0.618f;
+    _time = (phase - std::floor(phase)) * _playing->motion->seconds;
+    _pose.SetMotion(_playing, 0.0f);
+    _pose.SetTime(_time);
+}
+
+// ---- what it does
+
+const Skeleton::BoundMotion* SkeletonAnimation::FindMotion(std::string_view name) const {
+    const Skeleton::BoundMotion* found = _skeleton ? _skeleton->FindMotion(name) : nullptr;
+    if (!found) Log::Error("SkeletonAnimation :: " + (_skeleton ? _skeleton->GetPath() : "no skeleton") + " has no motion \"" + std::string(name) + "\"");
+    return found;
+}
+
+bool SkeletonAnimation::Play(std::string_view motion) {
+    const Skeleton::BoundMotion* found = FindMotion(motion);
+    return found && Play(*found, found->motion->isLooped);
+}
+
+bool SkeletonAnimation::Play(std::string_view motion, bool isLooped) {
+    const Skeleton::BoundMotion* found = FindMotion(motion);
+    return found && Play(*found, isLooped);
+}
+
+bool SkeletonAnimation::PlayOver(std::string_view motion) {
+    const Skeleton::BoundMotion* found = FindMotion(motion);
+    if (found) _pose.SetOverlay(found);
+    return found;
+}
+
+bool SkeletonAnimation::Play(const Skeleton::BoundMotion& motion, bool isLooped) {
+    if (&motion == _playing && isLooped && _isLooped) return true;
+    _pose.SetMotion(&motion, MixSeconds);
+    _playing = &motion;
+    _isLooped = isLooped;
+    _isEnded = false;
+    _time = 0.0f;
+    ++_turn;
+    return true;
+}
+
+void SkeletonAnimation::OnLateUpdate() {
+    const float passed = (_isOnRealTime ? Time::RealDelta() : Time::Delta()) * _speed;
+    if (_isPaused || passed <= 0.0f) return;
+    _pose.Pass(passed);
+    if (!_playing || _isEnded) return;
+
+    const float seconds = _playing->motion->seconds;
+    const float from = _time;
+    const float to = _time + passed;
+    const bool isEnd = to >= seconds;
+    _time = !isEnd ? to : _isLooped ? std::fmod(to, seconds) : seconds;
+    _isEnded = isEnd && !_isLooped;
+    _pose.SetTime(_time);
+
+    const uint32_t turn = _turn;
+    RaiseEvents(from, std::min(to, seconds));
+    if (isEnd && _isLooped && turn == _turn) RaiseEvents(-1.0f, _time);
+    if (_isEnded && turn == _turn) OnMotionEndedEvent();
+}
+
+void SkeletonAnimation::RaiseEvents(float from, float to) {
+    const uint32_t turn = _turn;
+    for (const MotionEvent& event : _playing->motion->events) {
+        if (event.time <= from || event.time > to) continue;
+        OnMotionEvent(event.name);
+        if (turn != _turn) return;
+    }
+}
+
+// ---- how it looks
+
+void SkeletonAnimation::ResetPieces() {
+    _pieces.clear();
+    if (!_skeleton) return;
+    for (const Skeleton::Part& part : _skeleton->GetParts()) _pieces.push_back({part.picture, part.bone, Affine()});
+}
+
+bool SkeletonAnimation::SetSkin(std::string_view name) {
+    const Picture* skin = _skeleton && !name.empty() ? _skeleton->FindSkin(name) : nullptr;
+    if (!skin && !name.empty()) return false;
+    ResetPieces();
+    _skin = name;
+    if (!skin) return true;
+    for (Piece& piece : _pieces) {
+        if (const Picture* part = skin->FindPart(piece.picture->GetId())) piece.picture = part;
+    }
+    return true;
+}
+
+bool SkeletonAnimation::SetAttachment(std::string_view part, const Picture* picture, float degrees, float scale, const Material* material) {
+    if (!_skeleton) return false;
+    const std::vector<Skeleton::Part>& parts = _skeleton->GetParts();
+    const auto found = std::find_if(parts.begin(), parts.end(), [&](const Skeleton::Part& own) { return own.picture->GetId() == part; });
+    if (found == parts.end()) return false;
+    const Vec2 joint = _skeleton->GetBones()[found->bone].at;
+    _pieces[found - parts.begin()] = {picture, found->bone, Affine::Move(joint) * Affine::Turn(degrees) * Affine::Scale(Vec2(scale)), true, material};
+    return true;
+}
+
+Vec3 SkeletonAnimation::GetBonePosition(std::string_view bone) const {
+    if (!_skeleton) return GetTransform().GetPosition();
+    const int index = std::max(_skeleton->FindBone(bone), 0);
+    return GetTransform().ToWorld(Vec3(_pose.GetBone(index)(_skeleton->GetBones()[index].at) * _scale * View().pictureUnit, 0.0f));
+}
+
+void SkeletonAnimation::Draw(DrawList& list, const View& view) {
+    const Affine place = view.GetPicturePlace(GetTransform().GetMatrix()) * Affine::Scale(Vec2(_scale));
+    const PictureLook look = GetLook();
+    for (const Piece& piece : _pieces) {
+        if (!piece.picture) continue;
+        const Affine bone = place * _pose.GetBone(piece.bone);
+        if (bone.x == Vec2(0.0f)) continue;
+        list.DrawPicture(*piece.picture, piece.isAttached ? bone * piece.offset : bone, piece.material ? piece.material->GetLook(GetTint()) : look);
+    }
+}

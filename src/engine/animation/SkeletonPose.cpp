@@ -1,0 +1,77 @@
+#include "engine/animation/SkeletonPose.h"
+
+#include <glm/trigonometric.hpp>
+
+#include <cmath>
+
+void SkeletonPose::SetSkeleton(const Skeleton* skeleton) {
+    _skeleton = skeleton;
+    _motion = nullptr;
+    _overlay = nullptr;
+    const size_t count = skeleton ? skeleton->GetBones().size() : 1;
+    _left.assign(count, BonePose());
+    _poses.assign(count, BonePose());
+    _overlayPoses.assign(count, BonePose());
+    _places.assign(count, Affine());
+    _isStale = skeleton != nullptr;
+}
+
+void SkeletonPose::SetMotion(const Skeleton::BoundMotion* motion, float mixSeconds) {
+    if (_isStale) Update();
+    _left = _poses;
+    _motion = motion;
+    _time = 0.0f;
+    _mixSeconds = mixSeconds;
+    _mixPassed = 0.0f;
+    _isStale = true;
+}
+
+void SkeletonPose::SetOverlay(const Skeleton::BoundMotion* motion) {
+    _overlay = motion;
+    _overlayTime = 0.0f;
+    _isStale = true;
+}
+
+void SkeletonPose::Pass(float seconds) {
+    if (_mixPassed < _mixSeconds) {
+        _mixPassed += seconds;
+        _isStale = true;
+    }
+    if (_overlay) {
+        _overlayTime += seconds;
+        if (_overlayTime >= _overlay->motion->seconds) _overlay = nullptr;
+        _isStale = true;
+    }
+}
+
+/// Turned and stretched about a joint that may have moved.
+static Affine GetPlace(const BonePose& pose, Vec2 joint) {
+    const float angle = glm::radians(pose.turn);
+    const Vec2 direction(std::cos(angle), std::sin(angle));
+    Affine place{direction * pose.stretch.x, Vec2(-direction.y, direction.x) * pose.stretch.y, joint + pose.move};
+    place.origin = place(-joint);
+    return place;
+}
+
+void SkeletonPose::Update() const {
+    _isStale = false;
+    if (!_skeleton) return;
+    const std::vector<Skeleton::Bone>& bones = _skeleton->GetBones();
+    for (size_t i = 0; i < bones.size(); ++i) _poses[i] = {0.0f, Vec2(0.0f), bones[i].stretch};
+    if (_motion) {
+        const float loop = _motion->motion->isLooped ? _motion->motion->seconds : 0.0f;
+        for (const Skeleton::BoundTrack& bound : _motion->tracks) bound.track->Apply(_poses[bound.bone], _time, loop);
+    }
+    if (_mixPassed < _mixSeconds) {
+        const float share = _mixPassed / _mixSeconds;
+        for (size_t i = 0; i < _poses.size(); ++i) _poses[i] = BonePose::Mix(_left[i], _poses[i], share);
+    }
+    if (_overlay) {
+        _overlayPoses.assign(bones.size(), BonePose());
+        for (const Skeleton::BoundTrack& bound : _overlay->tracks) bound.track->Apply(_overlayPoses[bound.bone], _overlayTime, 0.0f);
+    }
+    for (size_t i = 0; i < bones.size(); ++i) {
+        const Affine place = GetPlace(_overlay ? BonePose::Add(_poses[i], _overlayPoses[i]) : _poses[i], bones[i].at);
+        _places[i] = i == 0 ? place : _places[bones[i].parentIndex] * place;
+    }
+}
