@@ -61,4 +61,9 @@ Vec3 RandomVector3(float min, float max) {
     return {x, y, Random::Range(min, max)};
 }
 
+Routine DelayActionRoutine(float delay, std::function<void()> action) {
+    co_await Seconds(delay);
+    if (action) action();
+}
+
 }

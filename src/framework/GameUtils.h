@@ -1,8 +1,10 @@
 #pragma once
 
 #include "engine/core/Math.h"
+#include "engine/scene/Routine.h"
 
 #include <array>
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -92,5 +94,8 @@ Vec3 GetRandomPointOnCircleEdge(float radius);
 /// Around the pivot: its angle is that of the current point turned by a random one, its distance is random.
 Vec3 GetNextRandomPointByDegree(Vec3 currentPoint, Vec3 pivotPoint, float minDegree, float maxDegree, float minDistance, float maxDistance);
 Vec3 RandomVector3(float min, float max);
+
+/// Waits in game time, then runs the action.
+Routine DelayActionRoutine(float delay, std::function<void()> action);
 
 }

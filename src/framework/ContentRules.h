@@ -1,0 +1,23 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+class EntitySpawn;
+struct AddressablesLoadArgs;
+
+/// What the content check asks beyond what loading finds by itself. Each problem is reported to Assets, with the
+/// file that the caller names.
+namespace ContentRules {
+
+/// Levels join those that are there and become active once they are loaded.
+void CheckLevels(std::string_view file, std::span<const AddressablesLoadArgs> levels);
+/// For the levels that are loaded first and stay: one of them is the active level, and together they hold all data
+/// that is found by id, since the player's state is read right after them.
+void CheckCommonLevels(std::string_view file, std::span<const AddressablesLoadArgs> levels);
+/// Data that is found by id has ids of its own. Levels and saved states know nothing but these.
+void CheckIds();
+/// What is on screen while the world changes must not come from a pool that is cleared then.
+void CheckStaysOnClear(std::string_view file, std::string_view place, const EntitySpawn& spawn);
+
+}
