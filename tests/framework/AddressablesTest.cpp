@@ -46,6 +46,20 @@ TEST_F(AddressablesTest, ALevelThatIsLoadedAnewReplacesItself) {
     EXPECT_EQ(GetAddressables().GetAssetCollection().GetCount(), 0u);
 }
 
+TEST_F(AddressablesTest, ALevelCanBeUnloadedWhileItLoads) {
+    const size_t objects = engine.GetScene().GetObjectCount();
+    for (int frames = 0; frames < 6; ++frames) {
+        const Task<> loading = GetAddressables().LoadLevelsAsync({graveyard});
+        for (int i = 0; i < frames; ++i) engine.RunFrame();
+        Finish(GetAddressables().UnloadLevelAsync("Graveyard"));
+        Finish(loading);
+        engine.RunFrame();
+        EXPECT_EQ(engine.GetScene().GetObjectCount(), objects) << frames;
+        EXPECT_EQ(GetAddressables().GetAssetCollection().GetCount(), 0u) << frames;
+        EXPECT_EQ(GetAddressables().GetLoadTotalPercentComplete(), 0.0f) << frames;
+    }
+}
+
 TEST_F(AddressablesTest, SingleAssetsLeaveWithTheActiveLevel) {
     const AssetLink<Prefab> ghoul = GetLink("ghoul");
     const auto load = [&] { return GetAddressables().LoadSingleAssetAsync(ghoul); };

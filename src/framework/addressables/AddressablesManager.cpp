@@ -19,13 +19,15 @@ Task<> AddressablesManager::LoadLevelAsync(AddressablesLoadArgs args) {
     }
 
     auto owned = std::make_unique<AddressablesAssetLoader>(_assetCollection);
-    AddressablesAssetLoader& assetLoader = *owned;
+    const Ref<AddressablesAssetLoader> assetLoader = owned.get();
     _levelNameToLoaders[name].assetLoader = std::move(owned);
     if (level.IsActiveLevel()) {
         _activeLevelName = name;
-        _activeAssetLoader = &assetLoader;
+        _activeAssetLoader = assetLoader;
     }
-    co_await assetLoader.LoadAssetAsync(args.loadAssetsArgsList);
+    co_await assetLoader->LoadAssetAsync(args.loadAssetsArgsList);
+    // The level may have been unloaded in the meantime.
+    if (!assetLoader) throw TaskCancelled{};
 
     const std::shared_ptr<LevelLoad> load = Levels::Get().Load(name, level.GetMode(), level.ActivatesOnLoad(), level.GetPriority());
     _levelNameToLoaders[name].level = load;
