@@ -11,27 +11,27 @@
 
 namespace {
 
-class Part final : public Component {
+class Limb final : public Component {
 public:
     void Fields(FieldVisitor& fields) override { fields("speed", _speed)("place", _place)("name", _name); }
 
 private:
     float _speed = 1.0f;
     Vec3 _place{0.0f};
-    std::string _name = "a part of a ghoul";
+    std::string _name = "a limb of a ghoul";
 };
 
-struct PlainPart {
-    std::string name = "a part of a ghoul";
-    std::array<char, sizeof(Part) - sizeof(std::string)> rest{};
+struct PlainLimb {
+    std::string name = "a limb of a ghoul";
+    std::array<char, sizeof(Limb) - sizeof(std::string)> rest{};
 };
 
-constexpr int PartCount = 10;
+constexpr int LimbCount = 10;
 
 std::unique_ptr<SceneObject> MakeGhoul() {
     std::unique_ptr<SceneObject> ghoul = CopyPlan::MakeForPrefab("Ghoul", nullptr);
     ghoul->AddComponent<WorldEntity>();
-    for (int i = 1; i < PartCount; ++i) ghoul->AddComponent<Part>();
+    for (int i = 1; i < LimbCount; ++i) ghoul->AddComponent<Limb>();
     return ghoul;
 }
 
@@ -50,8 +50,8 @@ void MeasurePool(benchmark::State& state) {
 
 void MeasureAllocation(benchmark::State& state) {
     for (auto _ : state) {
-        std::array<std::unique_ptr<PlainPart>, PartCount> parts;
-        for (auto& part : parts) benchmark::DoNotOptimize((part = std::make_unique<PlainPart>()).get());
+        std::array<std::unique_ptr<PlainLimb>, LimbCount> limbs;
+        for (auto& limb : limbs) benchmark::DoNotOptimize((limb = std::make_unique<PlainLimb>()).get());
     }
 }
 
