@@ -5,6 +5,7 @@
 #include "framework/RegisterFramework.h"
 
 void RegisterAll(Classes& classes) {
+    RegisterAnimation(classes);
     RegisterRender(classes);
     RegisterAnimation(classes);
     RegisterFramework(classes);

@@ -4,6 +4,8 @@
 
 #include <glm/common.hpp>
 
+#include <algorithm>
+
 BonePose BonePose::Mix(const BonePose& a, const BonePose& b, float share) {
     return {glm::mix(a.turn, b.turn, share), glm::mix(a.move, b.move, share), glm::mix(a.stretch, b.stretch, share)};
 }
@@ -30,6 +32,17 @@ static Entry GetEntry(const std::vector<Entry>& entries, float time, float loop)
 
 void BoneTrack::Apply(BonePose& pose, float time, float loop) const {
     if (!turn.empty()) pose.turn = GetEntry(turn, time, loop).y;
-    if (!move.empty()) pose.move = Vec2(GetEntry(move, time, loop).y, GetEntry(move, time, loop).z);
-    if (!stretch.empty()) pose.stretch = Vec2(GetEntry(stretch, time, loop).y, GetEntry(stretch, time, loop).z);
+    if (!move.empty()) {
+        const Vec3 entry = GetEntry(move, time, loop);
+        pose.move = {entry.y, entry.z};
+    }
+    if (!stretch.empty()) {
+        const Vec3 entry = GetEntry(stretch, time, loop);
+        pose.stretch = {entry.y, entry.z};
+    }
+}
+
+bool BoneTrack::IsInOrder() const {
+    const auto isEarlier = [](const auto& a, const auto& b) { return a.x < b.x; };
+    return std::ranges::is_sorted(turn, isEarlier) && std::ranges::is_sorted(move, isEarlier) && std::ranges::is_sorted(stretch, isEarlier);
 }

@@ -30,6 +30,7 @@ struct BoneTrack {
     void Fields(FieldVisitor& fields);
     /// `loop` is the length of a motion whose last entries lead back to the first, otherwise 0.
     void Apply(BonePose& pose, float time, float loop) const;
+    bool IsInOrder() const;
 };
 
 /// Something that others want to know when the motion gets there: "hit", "step".

@@ -29,6 +29,7 @@ void Skeleton::Bind(const OrderedMap<std::string, Motion>& motions, bool isOwn) 
         if (motion.seconds <= 0.0f) throw ReadError("motions/" + name + ": lasts no time");
         BoundMotion bound{name, &motion, {}};
         for (const auto& [boneName, track] : motion.bones) {
+            if (!track.IsInOrder()) throw ReadError("motions/" + name + "/" + boneName + ": times go back");
             const int bone = FindBone(boneName);
             if (bone >= 0) bound.tracks.push_back({bone, &track});
             else if (isOwn) throw ReadError("motions/" + name + ": there is no bone \"" + boneName + "\"");
