@@ -21,7 +21,7 @@ protected:
             <g id="arm"><rect x="100" y="90" width="80" height="20" fill="#fff"/></g></svg>)");
         WriteContent("red.svg", R"(<svg viewBox="0 0 200 200" data-pivot="0.5 0"><g id="arm"><rect x="100" y="90" width="80" height="20" fill="#f00"/></g></svg>)");
         WriteContent("moves.json", R"({"class": "MotionSet", "motions": {
-            "rest": {"isLooped": true, "bones": {"wing": {"turn": [[0, 90]]}}},
+            "idle": {"isLooped": true, "bones": {"wing": {"turn": [[0, 90]]}}},
             "wave": {"seconds": 0.4, "isLooped": true, "bones": {"arm": {"turn": [[0, 0], [0.2, 40]]}}, "events": [{"time": 0.2, "name": "top"}]}}})");
         WriteContent("post.skeleton.json", R"({"class": "Skeleton", "picture": "post", "skins": {"red": "red"}, "motionSets": ["moves"],
             "bones": {"arm": {"at": [0, 100]}, "hand": {"parent": "arm", "at": [80, 100]}}, "parts": {"trunk": "root"},
@@ -69,7 +69,7 @@ TEST_F(FigureTest, OneMotionPassesSmoothlyIntoTheNext) {
     SkeletonAnimation& figure = MakeFigure();
     figure.Play("raise");
     engine.RunFor(1.0);
-    figure.Play("rest");
+    figure.Play("idle");
     ExpectHandAt(figure, {0.0f, 1.8f});
     float height = 1.8f;
     for (int i = 0; i < 12; ++i) {
@@ -96,12 +96,12 @@ TEST_F(FigureTest, AMotionOnTopLeavesTheOtherGoing) {
 TEST_F(FigureTest, SomeoneWhoHearsOfAnEventMayBeginSomethingElse) {
     SkeletonAnimation& figure = MakeFigure();
     int ends = 0;
-    const Subscription onEvent = figure.OnMotionEvent.Add([&](const std::string&) { figure.Play("rest"); });
+    const Subscription onEvent = figure.OnMotionEvent.Add([&](const std::string&) { figure.Play("idle"); });
     const Subscription onEnd = figure.OnMotionEndedEvent.Add([&] { ++ends; });
     figure.Play("raise");
     // So slow a frame that it would reach the end as well.
     engine.RunFrame(0.8);
-    EXPECT_EQ(figure.GetMotion(), "rest");
+    EXPECT_EQ(figure.GetMotion(), "idle");
     EXPECT_EQ(ends, 0);
 }
 
@@ -135,18 +135,18 @@ TEST_F(FigureTest, WearsSkinsAndAttachments) {
 
 TEST_F(FigureTest, TheAnimatorReturnsByItself) {
     WriteContent("rules.json", R"({"class": "AnimatorController",
-        "states": {"Idle": {"motion": "rest"}, "Move": {"motion": "wave"}, "Attack": {"motion": "raise", "then": "Idle"}, "Dead": {"motion": "raise", "isHeld": true}},
+        "states": {"Idle": {"motion": "idle"}, "Move": {"motion": "wave"}, "Attack": {"motion": "raise", "then": "Idle"}, "Dead": {"motion": "raise", "isHeld": true}},
         "transitions": [{"to": "Dead", "when": [{"parameter": "Dead"}]}, {"to": "Attack", "when": [{"parameter": "Attack"}]},
             {"from": "Idle", "to": "Move", "when": [{"parameter": "MoveSpeed", "is": "Above", "value": 0.1}]},
             {"from": "Move", "to": "Idle", "when": [{"parameter": "MoveSpeed", "is": "Below", "value": 0.1}]},
             {"from": "Dead", "to": "Idle", "when": [{"parameter": "Rises", "is": "On"}]}]})");
     WriteContent("unit.json", R"({"class": "Prefab", "name": "unit", "components": [{"class": "Animator", "controller": "rules"}],
-        "children": [{"name": "graphic", "components": [{"class": "SkeletonAnimation", "skeleton": "post.skeleton", "motion": "rest"}]}]})");
+        "children": [{"name": "graphic", "components": [{"class": "SkeletonAnimation", "skeleton": "post.skeleton", "motion": "idle"}]}]})");
     OpenContent();
     SceneObject& unit = Instantiate(engine.GetAssets().Require<Prefab>("unit"));
     auto& animator = *unit.GetComponent<Animator>();
     const auto& figure = *unit.GetComponentBelow<SkeletonAnimation>();
-    EXPECT_EQ(figure.GetMotion(), "rest");
+    EXPECT_EQ(figure.GetMotion(), "idle");
 
     animator.SetFloat("MoveSpeed", 10.0f);
     EXPECT_EQ(figure.GetMotion(), "wave");
@@ -167,13 +167,15 @@ TEST_F(FigureTest, TheAnimatorReturnsByItself) {
     animator.SetBool("Rises", true);
     EXPECT_EQ(animator.GetState(), "Attack") << "the trigger was waiting";
 
-    // From a pool into its next life.
+    // From a pool into its next life, which doesn't begin with an arm half raised.
+    engine.RunFor(0.3);
     unit.SetActive(false);
     unit.SetActive(true);
+    ExpectHandAt(figure, {0.8f, 1.0f});
     EXPECT_EQ(animator.GetState(), "Idle");
     EXPECT_EQ(animator.GetFloat("MoveSpeed"), 0.0f);
     engine.RunFor(1.0);
-    EXPECT_EQ(figure.GetMotion(), "rest");
+    EXPECT_EQ(figure.GetMotion(), "idle");
 }
 
 TEST_F(FigureTest, EveryFigureCanDoWhatUnitsAreAskedFor) {

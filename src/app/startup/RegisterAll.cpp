@@ -5,7 +5,6 @@
 #include "framework/RegisterFramework.h"
 
 void RegisterAll(Classes& classes) {
-    RegisterAnimation(classes);
     RegisterRender(classes);
     RegisterAnimation(classes);
     RegisterFramework(classes);

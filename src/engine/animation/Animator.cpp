@@ -58,9 +58,7 @@ void Animator::Enter(std::string_view state) {
         }
         _state = transition->to;
     }
-    const AnimatorController::State& entered = _controller->GetStates().At(_state);
-    _skeleton->SetSpeed(entered.speed);
-    _skeleton->Play(entered.motion);
+    _skeleton->Play(_controller->GetStates().At(_state).motion);
 }
 
 const AnimatorController::Transition* Animator::FindTransition() const {

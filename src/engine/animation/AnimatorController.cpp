@@ -4,7 +4,7 @@
 
 void AnimatorController::Condition::Fields(FieldVisitor& fields) { fields("parameter", parameter)("is", test)("value", value); }
 void AnimatorController::Transition::Fields(FieldVisitor& fields) { fields("from", from)("to", to)("when", when); }
-void AnimatorController::State::Fields(FieldVisitor& fields) { fields("motion", motion)("then", then)("speed", speed)("isHeld", isHeld); }
+void AnimatorController::State::Fields(FieldVisitor& fields) { fields("motion", motion)("then", then)("isHeld", isHeld); }
 void AnimatorController::Fields(FieldVisitor& fields) { fields("states", _states)("transitions", _transitions); }
 
 void AnimatorController::OnFieldsRead() {

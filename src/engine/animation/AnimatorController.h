@@ -44,7 +44,6 @@ public:
         std::string motion;
         /// Where it returns to by itself once the motion has ended.
         std::string then;
-        float speed = 1.0f;
         /// Only transitions that name this state lead out of it.
         bool isHeld = false;
 

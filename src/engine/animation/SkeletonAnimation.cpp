@@ -27,16 +27,27 @@ void SkeletonAnimation::SetSkeleton(const Skeleton* skeleton) {
     _pose.SetSkeleton(skeleton);
     ResetPieces();
     if (!_skin.empty()) SetSkin(_skin);
+    if (IsRunning()) BeginLife();
 }
 
 void SkeletonAnimation::OnEnable() {
     Renderer::OnEnable();
-    if (!_skeleton || _motion.empty()) return;
+    BeginLife();
+}
+
+void SkeletonAnimation::OnDisable() {
+    Renderer::OnDisable();
+    // The next life of a pooled figure doesn't begin where this one lies.
     _playing = nullptr;
-    if (!Play(_motion) || !_isLooped) return;
+    _pose.SetSkeleton(_skeleton);
+}
+
+void SkeletonAnimation::BeginLife() {
+    // An animator may have chosen already.
+    if (_skeleton && !_playing && !_motion.empty()) Play(_motion);
+    if (!_playing || !_isLooped) return;
     // Figures that appear together shouldn't breathe together.
-    static uint32_t count = 0;
-    const float phase = ++count * 0.618f;
+    const float phase = float(GetTurn() % 1000) * 0.618f;
     _time = (phase - std::floor(phase)) * _playing->motion->seconds;
     _pose.SetMotion(_playing, 0.0f);
     _pose.SetTime(_time);
@@ -52,12 +63,14 @@ const Skeleton::BoundMotion* SkeletonAnimation::FindMotion(std::string_view name
 
 bool SkeletonAnimation::Play(std::string_view motion) {
     const Skeleton::BoundMotion* found = FindMotion(motion);
-    return found && Play(*found, found->motion->isLooped);
+    if (found) Begin(*found, found->motion->isLooped);
+    return found;
 }
 
 bool SkeletonAnimation::Play(std::string_view motion, bool isLooped) {
     const Skeleton::BoundMotion* found = FindMotion(motion);
-    return found && Play(*found, isLooped);
+    if (found) Begin(*found, isLooped);
+    return found;
 }
 
 bool SkeletonAnimation::PlayOver(std::string_view motion) {
@@ -66,15 +79,14 @@ bool SkeletonAnimation::PlayOver(std::string_view motion) {
     return found;
 }
 
-bool SkeletonAnimation::Play(const Skeleton::BoundMotion& motion, bool isLooped) {
-    if (&motion == _playing && isLooped && _isLooped) return true;
+void SkeletonAnimation::Begin(const Skeleton::BoundMotion& motion, bool isLooped) {
+    if (&motion == _playing && isLooped && _isLooped) return;
     _pose.SetMotion(&motion, MixSeconds);
     _playing = &motion;
     _isLooped = isLooped;
     _isEnded = false;
     _time = 0.0f;
     ++_turn;
-    return true;
 }
 
 void SkeletonAnimation::OnLateUpdate() {

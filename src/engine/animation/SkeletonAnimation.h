@@ -12,6 +12,7 @@
 class SkeletonAnimation final : public Renderer {
 public:
     const Skeleton* GetSkeleton() const { return _skeleton; }
+    /// Another figure, which begins anew.
     void SetSkeleton(const Skeleton* skeleton);
 
     /// Mixes over from what it does now. What isn't looped ends in its last pose; a looped motion that is on
@@ -23,9 +24,7 @@ public:
     bool PlayOver(std::string_view motion);
     /// Empty where it does nothing.
     std::string_view GetMotion() const { return _playing ? _playing->name : std::string_view(); }
-    float GetTime() const { return _time; }
 
-    float GetSpeed() const { return _speed; }
     void SetSpeed(float speed) { _speed = speed; }
     /// Stands still as it is.
     void SetPaused(bool isPaused) { _isPaused = isPaused; }
@@ -47,6 +46,7 @@ public:
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
     void OnEnable() override;
+    void OnDisable() override;
     void OnLateUpdate() override;
     void Draw(DrawList& list, const View& view) override;
 
@@ -61,7 +61,8 @@ private:
     };
 
     const Skeleton::BoundMotion* FindMotion(std::string_view name) const;
-    bool Play(const Skeleton::BoundMotion& motion, bool isLooped);
+    void Begin(const Skeleton::BoundMotion& motion, bool isLooped);
+    void BeginLife();
     void ResetPieces();
     void RaiseEvents(float from, float to);
 
