@@ -32,9 +32,9 @@ public:
 ///
 ///     void Fields(FieldVisitor& fields) { fields("isUnlocked", isUnlocked)("level", level); }
 ///
-/// From this come its JSON, its bytes, comparison, and the reading and copying of content. Two optional
-/// companions: `ByteFields(FieldVisitor&)` where the bytes differ from the list, and `OnFieldsRead()`, which
-/// runs after the record was read or copied.
+/// From this come its JSON, its bytes, comparison, and the reading and copying of content. Optional companions:
+/// `ByteFields(FieldVisitor&)` where the bytes differ from the list, with `LeastByteCount` where an empty record
+/// isn't the shortest, and `OnFieldsRead()`, which runs after the record was read or copied.
 template <class T>
 concept Record = requires(T& record, FieldVisitor& fields) { record.Fields(fields); };
 
@@ -163,8 +163,9 @@ protected:
     virtual void Refuse(std::string_view name, const std::string& problem) { throw ReadError(std::string(name) + ": " + problem); }
 
 private:
+    /// False: it isn't there.
     template <class T>
-    void VisitRecord(std::string_view name, T& value);
+    bool VisitRecord(std::string_view name, T& value);
     template <class Key>
     bool VisitKey(Key& key);
     template <class Map>

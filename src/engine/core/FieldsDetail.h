@@ -116,13 +116,17 @@ RefField MakeRefField(Ref<T>& ref);
 
 template <class T>
 size_t LeastBytes() {
-    static const size_t bytes = [] {
-        FieldsDetail::LeastByteCounter counter;
-        T value{};
-        counter("", value);
-        return counter.count;
-    }();
-    return bytes;
+    if constexpr (requires { T::LeastByteCount; }) {
+        return T::LeastByteCount;
+    } else {
+        static const size_t bytes = [] {
+            FieldsDetail::LeastByteCounter counter;
+            T value{};
+            counter("", value);
+            return counter.count;
+        }();
+        return bytes;
+    }
 }
 
 template <Record T>
@@ -136,13 +140,14 @@ void VisitFields(FieldVisitor& fields, T& record) {
 }
 
 template <class T>
-void FieldVisitor::VisitRecord(std::string_view name, T& value) {
-    if (!BeginRecord(name)) return;
+bool FieldVisitor::VisitRecord(std::string_view name, T& value) {
+    if (!BeginRecord(name)) return false;
     VisitFields(*this, value);
     EndRecord();
     if constexpr (requires { value.OnFieldsRead(); }) {
         if (_isReading || _form == EForm::Memory) AfterRecord(&value, [](void* record) { static_cast<T*>(record)->OnFieldsRead(); });
     }
+    return true;
 }
 
 template <class Key>
@@ -170,9 +175,13 @@ void FieldVisitor::VisitMap(std::string_view name, Map& map) {
         for (size_t i = 0; i < count; ++i) {
             Key key{};
             if (!VisitKey(key)) continue;
-            // A key that comes twice: the later entry wins, in the place of the first.
             Value value{};
-            (*this)("", value);
+            if constexpr (Record<Value>) {
+                if (!VisitRecord("", value)) continue;
+            } else {
+                (*this)("", value);
+            }
+            // A key that comes twice: the later entry wins, in the place of the first.
             map[key] = std::move(value);
         }
     } else {

@@ -333,10 +333,11 @@ std::string Text(JsonFieldWriter& writer, int indent) {
     return writer.GetResult().dump(indent, ' ', false, Json::error_handler_t::replace);
 }
 
-void Read(std::string_view text, const std::function<void(FieldVisitor&)>& visit) {
+void Read(std::string_view text, JsonFieldReader::Report report, const std::function<void(FieldVisitor&)>& visit) {
     const Json json = Json::parse(text, nullptr, false);
     if (!json.is_object()) throw ReadError("FromJson :: the text is no JSON object");
-    JsonFieldReader reader(json, [](const std::string& place, const std::string& problem) { throw ReadError(place + ": " + problem); });
+    if (!report) report = [](const std::string& place, const std::string& problem) { throw ReadError(place + ": " + problem); };
+    JsonFieldReader reader(json, std::move(report));
     visit(reader);
 }
 

@@ -114,9 +114,10 @@ private:
 template <Record T>
 std::string ToJson(const T& record, int indent = -1);
 
-/// Reads a record from JSON text; throws ReadError for what is no JSON object or has a field of a wrong kind.
+/// Reads a record from JSON text; throws ReadError for what is no JSON object. A field of a wrong kind throws
+/// likewise, unless there is a `report`: after that the field keeps its value and the rest is read.
 template <Record T>
-void FromJson(std::string_view text, T& record);
+void FromJson(std::string_view text, T& record, JsonFieldReader::Report report = nullptr);
 
 /// Records are equal when all their fields are.
 template <Record T>
@@ -126,7 +127,7 @@ bool SameFields(const T& a, const T& b) {
 
 namespace JsonFieldsDetail {
 std::string Text(JsonFieldWriter& writer, int indent);
-void Read(std::string_view text, const std::function<void(FieldVisitor&)>& visit);
+void Read(std::string_view text, JsonFieldReader::Report report, const std::function<void(FieldVisitor&)>& visit);
 }
 
 template <Record T>
@@ -138,7 +139,7 @@ std::string ToJson(const T& record, int indent) {
 }
 
 template <Record T>
-void FromJson(std::string_view text, T& record) {
-    JsonFieldsDetail::Read(text, [&](FieldVisitor& reader) { VisitFields(reader, record); });
+void FromJson(std::string_view text, T& record, JsonFieldReader::Report report) {
+    JsonFieldsDetail::Read(text, std::move(report), [&](FieldVisitor& reader) { VisitFields(reader, record); });
     if constexpr (requires { record.OnFieldsRead(); }) record.OnFieldsRead();
 }

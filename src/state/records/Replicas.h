@@ -1,0 +1,19 @@
+#pragma once
+
+#include "state/records/FieldValues.h"
+#include "state/records/ReplicaFieldPath.h"
+
+namespace NewModels {
+struct VT_GameState;
+}
+
+/// Changed fields of the state with their new values, in the order in which they first changed.
+using ReplicaMap = OrderedMap<ReplicaFieldPath, std::unique_ptr<IReplicaFieldValue>>;
+
+/// Appends the changes. One whose value can't be written is logged and dropped, so that it doesn't hold up the others.
+void WriteReplicas(Packet& packet, ReplicaMap& replicas);
+/// Throws ReadError where the bytes can't be such changes.
+ReplicaMap ReadReplicas(Packet& packet);
+
+/// Makes the changes in the state: all of them or, with a ReadError, none if one has no place there.
+void ApplyReplicas(const ReplicaMap& replicas, NewModels::VT_GameState& state);

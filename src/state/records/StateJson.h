@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/JsonFields.h"
+
+/// A state from its JSON text. What can't be read as what it should be is logged and keeps its first value; the rest
+/// is loaded. Throws ReadError for a text that is no JSON object or lacks the form of a whole branch: a player who
+/// went on with that would lose too much.
+template <Record State>
+State ReadStateJson(std::string_view text);
+
+namespace StateJsonDetail {
+void Report(const std::string& place, const std::string& problem);
+}
+
+template <Record State>
+State ReadStateJson(std::string_view text) {
+    State state;
+    FromJson(text, state, StateJsonDetail::Report);
+    return state;
+}
