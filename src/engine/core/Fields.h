@@ -163,9 +163,10 @@ protected:
     virtual void Refuse(std::string_view name, const std::string& problem) { throw ReadError(std::string(name) + ": " + problem); }
 
 private:
-    /// False: it isn't there.
+    /// Nothing marks a record among bytes; elsewhere it may not be there.
+    bool TryBeginRecord(std::string_view name) { return IsBytes() || BeginRecord(name); }
     template <class T>
-    bool VisitRecord(std::string_view name, T& value);
+    void VisitBegunRecord(T& value);
     template <class Key>
     bool VisitKey(Key& key);
     template <class Map>

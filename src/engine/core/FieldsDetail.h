@@ -140,14 +140,12 @@ void VisitFields(FieldVisitor& fields, T& record) {
 }
 
 template <class T>
-bool FieldVisitor::VisitRecord(std::string_view name, T& value) {
-    if (!BeginRecord(name)) return false;
+void FieldVisitor::VisitBegunRecord(T& value) {
     VisitFields(*this, value);
-    EndRecord();
+    if (!IsBytes()) EndRecord();
     if constexpr (requires { value.OnFieldsRead(); }) {
         if (_isReading || _form == EForm::Memory) AfterRecord(&value, [](void* record) { static_cast<T*>(record)->OnFieldsRead(); });
     }
-    return true;
 }
 
 template <class Key>
@@ -172,17 +170,19 @@ void FieldVisitor::VisitMap(std::string_view name, Map& map) {
     const size_t leastBytes = _isReading && IsBytes() ? 4 + LeastBytes<Value>() : 0;
     if (!BeginMap(name, count, leastBytes)) return;
     if (_isReading) {
+        if constexpr (requires { map.reserve(count); }) map.reserve(map.size() + count);
         for (size_t i = 0; i < count; ++i) {
             Key key{};
             if (!VisitKey(key)) continue;
-            Value value{};
             if constexpr (Record<Value>) {
-                if (!VisitRecord("", value)) continue;
-            } else {
-                (*this)("", value);
+                if (!TryBeginRecord("")) continue;
             }
+            const size_t former = map.size();
+            Value& value = map[key];
             // A key that comes twice: the later entry wins, in the place of the first.
-            map[key] = std::move(value);
+            if (map.size() == former) value = Value{};
+            if constexpr (Record<Value>) VisitBegunRecord(value);
+            else (*this)("", value);
         }
     } else {
         for (auto& [constKey, value] : map) {
@@ -264,7 +264,7 @@ FieldVisitor& FieldVisitor::operator()(std::string_view name, T& value) {
         VisitMap(name, value);
     } else {
         static_assert(Record<T>, "This type needs a Fields function");
-        VisitRecord(name, value);
+        if (TryBeginRecord(name)) VisitBegunRecord(value);
     }
     return *this;
 }

@@ -1,8 +1,10 @@
 #pragma once
 
-#include <algorithm>
+#include <cstddef>
+#include <cstdint>
+#include <functional>
 #include <stdexcept>
-#include <unordered_map>
+#include <tuple>
 #include <utility>
 #include <vector>
 
@@ -42,8 +44,9 @@ public:
     /// The value under this key; a new one at the end where there was none.
     Value& operator[](const Key& key) {
         if (Value* value = Find(key)) return *value;
-        _entries.emplace_back(key, Value{});
-        if (_entries.size() > SearchedInPlace) Index();
+        _entries.emplace_back(std::piecewise_construct, std::forward_as_tuple(key), std::forward_as_tuple());
+        if (_entries.size() * 2 > _index.size()) BuildIndex();
+        else AddToIndex(_entries.size() - 1);
         return _entries.back().second;
     }
 
@@ -51,30 +54,51 @@ public:
         const size_t at = IndexOf(key);
         if (at == _entries.size()) return false;
         _entries.erase(_entries.begin() + at);
-        _index.clear();
-        if (_entries.size() > SearchedInPlace) Index();
+        BuildIndex();
         return true;
     }
 
     bool operator==(const OrderedMap& other) const { return _entries == other._entries; }
 
 private:
-    static constexpr size_t SearchedInPlace = 12;
+    static constexpr size_t SearchedInPlace = 16;
 
     size_t IndexOf(const Key& key) const {
-        if (!_index.empty()) {
-            const auto found = _index.find(key);
-            return found == _index.end() ? _entries.size() : found->second;
+        if (_index.empty()) {
+            size_t at = 0;
+            while (at < _entries.size() && !(_entries[at].first == key)) ++at;
+            return at;
         }
-        size_t at = 0;
-        while (at < _entries.size() && !(_entries[at].first == key)) ++at;
-        return at;
+        for (size_t place = GetPlace(key);; place = (place + 1) & (_index.size() - 1)) {
+            if (_index[place] == 0) return _entries.size();
+            const size_t at = _index[place] - 1;
+            if (_entries[at].first == key) return at;
+        }
     }
 
-    void Index() {
-        for (size_t at = _index.size(); at < _entries.size(); ++at) _index.emplace(_entries[at].first, at);
+    // Where the search for a key begins; the index has 2^n places.
+    size_t GetPlace(const Key& key) const {
+        const uint64_t spread = uint64_t(std::hash<Key>()(key)) * 0x9E3779B97F4A7C15u;
+        return (spread >> 32) & (_index.size() - 1);
+    }
+
+    void AddToIndex(size_t at) {
+        size_t place = GetPlace(_entries[at].first);
+        while (_index[place] != 0) place = (place + 1) & (_index.size() - 1);
+        _index[place] = static_cast<uint32_t>(at + 1);
+    }
+
+    // At least half of the places stay free.
+    void BuildIndex() {
+        _index.clear();
+        if (_entries.size() <= SearchedInPlace) return;
+        size_t size = 4 * SearchedInPlace;
+        while (size < _entries.capacity() * 2) size *= 2;
+        _index.resize(size);
+        for (size_t at = 0; at < _entries.size(); ++at) AddToIndex(at);
     }
 
     std::vector<Entry> _entries;
-    std::unordered_map<Key, size_t> _index;
+    /// One more than the entry's position; 0 is free.
+    std::vector<uint32_t> _index;
 };

@@ -56,6 +56,8 @@ static size_t SequenceLength(std::string_view text) {
 }
 
 std::string ToValidUtf8(std::string_view text) {
+    // Most texts are plain ASCII.
+    if (std::ranges::all_of(text, [](char c) { return static_cast<uint8_t>(c) < 0x80; })) return std::string(text);
     std::string valid;
     valid.reserve(text.size());
     while (!text.empty()) {

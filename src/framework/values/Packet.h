@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <span>
 #include <string>
@@ -57,6 +58,8 @@ private:
     template <class T>
     void Append(T value) {
         const size_t at = _buffer.size();
+        // Growing is rare, and would make every write longer.
+        if (_buffer.capacity() - at < sizeof value) return GrowAndAppend(value);
         _buffer.resize(at + sizeof value);
         __builtin_memcpy(_buffer.data() + at, &value, sizeof value);
     }
@@ -67,6 +70,11 @@ private:
         __builtin_memcpy(&value, _buffer.data() + _readOffset, sizeof value);
         _readOffset += sizeof value;
         return value;
+    }
+    template <class T>
+    [[gnu::noinline]] void GrowAndAppend(T value) {
+        _buffer.reserve(std::max<size_t>(64, 2 * _buffer.capacity()));
+        Append(value);
     }
     [[noreturn]] static void RefuseShort();
 
