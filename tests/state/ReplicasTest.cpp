@@ -82,6 +82,23 @@ TEST_F(Replicas, TheLastValueOfAFieldTravelsInItsFirstPlace) {
     EXPECT_EQ(GameStateReplicas::GetReplicaAll().size() + GameStateReplicas::GetRequestedReplicas().size(), 3u);
 }
 
+TEST_F(Replicas, ClearingAMapLeavesWhatComesAfter) {
+    const auto view = [](uint32_t id, int32_t count) { GameStateReplicas::AddReplica(ReplicaFieldPath::Element(Ads_Ads_Id, id), AdProgress{count}); };
+    const auto clear = [] { GameStateReplicas::AddReplica(Ads_Ads_Id, DictionaryFieldValue()); };
+    VT_GameState state;
+    view(5, 3);
+    view(6, 1);
+    Upload();
+    clear();
+    view(5, 1);
+    Apply(Upload(), state);
+    EXPECT_EQ(ToJson(state.ads.ads.At(5)), R"({"view":1})");
+    EXPECT_EQ(state.ads.ads.size(), 1u);
+    clear();
+    Apply(Upload(), state);
+    EXPECT_TRUE(state.ads.ads.empty());
+}
+
 TEST_F(Replicas, AValueThatCannotBeWrittenDoesNotHoldUpTheOthers) {
     Log::Capture log;
     GameStateReplicas::AddReplica(Header_Version_Id, StringFieldValue(std::string(40000, 'x')));
