@@ -3,6 +3,7 @@
 #include "engine/core/Math.h"
 #include "engine/render/Affine.h"
 #include "engine/render/Atlas.h"
+#include "engine/render/Pile.h"
 
 #include <cstdint>
 #include <span>
@@ -95,20 +96,22 @@ public:
     void DrawText(const TextLayout& text, const Affine& place, Color tint = {});
 
     // For those that bring it to the screen.
-    const std::vector<Vertex>& GetVertices() const { return _vertices; }
-    const std::vector<uint16_t>& GetIndices() const { return _indices; }
+    std::span<const Vertex> GetVertices() const { return _vertices.Get(); }
+    std::span<const uint16_t> GetIndices() const { return _indices.Get(); }
     const std::vector<Batch>& GetBatches() const { return _batches; }
 
 private:
-    /// Makes room for a convex shape and its triangles, in a new batch where the last one doesn't fit.
-    Vertex* AddShape(uint16_t page, int cornerCount);
+    /// The last batch where it fits, else a new one.
+    Batch& GetBatch(uint16_t page, uint32_t cornerCount);
+    /// A convex shape whose corners go around.
+    void AddShape(uint16_t page, std::span<const Vertex> corners);
     void AddQuad(const PageRegion& region, const Vec2 (&corners)[4], Color color);
     void DrawGrid(PictureGrid grid, const Affine& place, const PictureLook& look, const PictureFill& fill);
     void DrawSector(const PictureGrid& grid, const Affine& place, const PictureLook& look, const PictureFill& fill);
     void DrawLetters(const TextLayout& text, const Affine& place, Color tint, bool isOutline);
 
-    std::vector<Vertex> _vertices;
-    std::vector<uint16_t> _indices;
+    Pile<Vertex> _vertices;
+    Pile<uint16_t> _indices;
     std::vector<Batch> _batches;
     std::vector<PixelArea> _clips;
     float _pixelsPerUnit = 1.0f;
