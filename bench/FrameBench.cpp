@@ -1,6 +1,10 @@
 #include "bench/Allocations.h"
 #include "bench/Ratio.h"
+#include "engine/animation/RegisterAnimation.h"
+#include "engine/animation/Skeleton.h"
+#include "engine/animation/SkeletonAnimation.h"
 #include "engine/assets/Assets.h"
+#include "engine/core/JsonFields.h"
 #include "engine/Engine.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
@@ -8,38 +12,22 @@
 #include "engine/render/Pictures.h"
 #include "engine/render/RegisterRender.h"
 #include "engine/render/TextLayout.h"
-#include "engine/render/View.h"
 #include "engine/scene/Scene.h"
 
+#include <nlohmann/json.hpp>
+
 #include <array>
-#include <cmath>
 #include <filesystem>
-#include <memory>
 #include <string>
 
 namespace {
 
-/// A figure whose parts all move.
-class Puppet final : public Renderer {
-public:
-    const Picture* figure = nullptr;
-
-    void Draw(DrawList& list, const View& view) override {
-        const Affine place = view.GetPicturePlace(GetTransform().GetMatrix());
-        float angle = 0.0f;
-        for (const auto& part : figure->GetParts()) {
-            angle += 1.0f;
-            const Vec2 joint = part->GetFrame().GetCenter();
-            list.DrawPicture(*part, place * Affine::Move(joint) * Affine::Turn(angle) * Affine::Move(-joint), GetLook());
-        }
-    }
-};
-
-/// A busy battle: 300 figures of many parts that all move, 300 bursts, and a screen full of panels and texts.
+/// A busy battle: 300 walking figures, 300 bursts that repeat, and a screen full of panels, icons and texts.
 class BusyFrame {
 public:
     BusyFrame() {
         RegisterRender(_engine.GetClasses());
+        RegisterAnimation(_engine.GetClasses());
         _engine.GetAssets().Open(Assets::FindFolder());
         Pictures::SetCacheFolder(std::filesystem::temp_directory_path() / "barrowlight-bench");
         const Quat tilt = FromDegrees({-45.0f, 0.0f, 0.0f});
@@ -47,23 +35,28 @@ public:
         camera.GetTransform().SetLocal({0.0f, -10.0f, -10.0f}, tilt, Vec3(1.0f));
         camera.AddComponent<Camera>();
 
-        static constexpr const char* figures[] = {"art/figures/hero", "art/figures/skeleton", "art/figures/ghoul"};
+        static constexpr const char* figures[] = {"art/figures/hero.skeleton", "art/figures/skeleton.skeleton", "art/figures/ghoul.skeleton"};
+        const auto burst = nlohmann::ordered_json::parse(R"({"count": 8, "interval": 0.5, "life": {"from": 0.5, "to": 0.5}})");
         for (int i = 0; i < 300; ++i) {
-            const Vec3 place(float(i % 20) * 0.4f - 4.0f, float(i / 20) - 7.0f, 0.0f);
-            SceneObject& figure = _engine.GetScene().MakeObject("Figure");
-            figure.GetTransform().SetLocal(place, tilt, Vec3(0.4f));
-            figure.AddComponent<Puppet>().figure = Pictures::Get(figures[i % 3]);
-            _figures.push_back(&figure);
-            SceneObject& burst = _engine.GetScene().MakeObject("Burst");
-            burst.GetTransform().SetLocalPosition(place);
-            burst.AddComponent<ParticleBurst>();
+            SceneObject& object = _engine.GetScene().MakeObject("Figure");
+            object.GetTransform().SetLocal({float(i % 20) * 0.4f - 4.0f, float(i / 20) - 7.0f, 0.0f}, tilt, Vec3(0.4f));
+            SkeletonAnimation& figure = object.AddComponent<SkeletonAnimation>();
+            figure.SetSkeleton(&_engine.GetAssets().Require<Skeleton>(figures[i % 3]));
+            figure.Play("walk");
+            JsonFieldReader reader(burst, [](const std::string&, const std::string&) {});
+            object.AddComponent<ParticleBurst>().Fields(reader);
         }
         for (size_t i = 0; i < _labels.size(); ++i) _labels[i].Set("영혼 " + std::to_string(i * 997), {.size = 32.0f});
+        _engine.SetDrawing([this] { Draw(); });
+        // Until every size of every picture was drawn once.
+        _engine.RunFor(2.0);
     }
 
-    void Prepare() {
-        _time += 1.0f / 60.0f;
-        for (SceneObject* figure : _figures) figure->GetTransform().SetPosition(figure->GetTransform().GetPosition() + Vec3(std::sin(_time) * 0.01f, 0.0f, 0.0f));
+    void Prepare() { _engine.RunFrame(); }
+    const DrawList& GetList() const { return _list; }
+
+private:
+    void Draw() {
         _list.Clear();
         Camera::DrawAll(_list);
         _list.SetPixelsPerUnit(1.0f);
@@ -77,27 +70,24 @@ public:
         }
     }
 
-    const DrawList& GetList() const { return _list; }
-
-private:
     Engine _engine{Clock::EKind::Virtual};
-    std::vector<SceneObject*> _figures;
     std::array<TextLayout, 100> _labels;
     DrawList _list;
-    float _time = 0.0f;
 };
 
 void PrepareFrames(benchmark::State& state) {
     BusyFrame frame;
-    frame.Prepare();
     for (auto _ : state) frame.Prepare();
 }
 
 void FillArrays(benchmark::State& state) {
-    BusyFrame frame;
-    frame.Prepare();
-    std::vector<DrawList::Vertex> vertices(frame.GetList().GetVertices().size());
-    std::vector<uint16_t> indices(frame.GetList().GetIndices().size());
+    std::vector<DrawList::Vertex> vertices;
+    std::vector<uint16_t> indices;
+    {
+        const BusyFrame frame;
+        vertices.resize(frame.GetList().GetVertices().size());
+        indices.resize(frame.GetList().GetIndices().size());
+    }
     float number = 0.0f;
     for (auto _ : state) {
         number += 1.0f;
@@ -111,7 +101,6 @@ void FillArrays(benchmark::State& state) {
 
 double CountFrameAllocations() {
     BusyFrame frame;
-    for (int i = 0; i < 10; ++i) frame.Prepare();
     const int64_t before = CountAllocations();
     for (int i = 0; i < 100; ++i) frame.Prepare();
     return double(CountAllocations() - before);
