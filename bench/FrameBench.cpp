@@ -49,7 +49,7 @@ public:
         for (size_t i = 0; i < _labels.size(); ++i) _labels[i].Set("영혼 " + std::to_string(i * 997), {.size = 32.0f});
         _engine.SetDrawing([this] { Draw(); });
         // Until every size of every picture was drawn once.
-        _engine.RunFor(2.0);
+        _engine.RunFor(2.1);
     }
 
     void Prepare() { _engine.RunFrame(); }
@@ -81,20 +81,12 @@ void PrepareFrames(benchmark::State& state) {
 }
 
 void FillArrays(benchmark::State& state) {
-    std::vector<DrawList::Vertex> vertices;
-    std::vector<uint16_t> indices;
-    {
-        const BusyFrame frame;
-        vertices.resize(frame.GetList().GetVertices().size());
-        indices.resize(frame.GetList().GetIndices().size());
-    }
+    std::vector<DrawList::Vertex> vertices(BusyFrame().GetList().GetVertices().size());
     float number = 0.0f;
     for (auto _ : state) {
         number += 1.0f;
         for (DrawList::Vertex& vertex : vertices) vertex = {{number, number}, {number, number}, {}};
-        for (uint16_t& index : indices) index = uint16_t(number);
         benchmark::DoNotOptimize(vertices.data());
-        benchmark::DoNotOptimize(indices.data());
         benchmark::ClobberMemory();
     }
 }

@@ -12,11 +12,9 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 void DrawList::Clear() {
     _vertices.Clear();
-    _indices.Clear();
     _batches.clear();
     _clips.clear();
 }
@@ -31,41 +29,17 @@ void DrawList::PushClip(const Rect& pixels) {
 
 void DrawList::PopClip() { _clips.pop_back(); }
 
-DrawList::Batch& DrawList::GetBatch(uint16_t page, uint32_t cornerCount) {
+DrawList::Vertex* DrawList::AddShape(uint16_t page) {
     const bool isClipped = !_clips.empty();
-    if (!_batches.empty()) {
-        Batch& last = _batches.back();
-        const bool isSameClip = last.isClipped == isClipped && (!isClipped || last.clip == _clips.back());
-        if (last.page == page && isSameClip && last.vertexCount + cornerCount <= std::numeric_limits<uint16_t>::max()) return last;
-    }
-    return _batches.emplace_back(uint32_t(_vertices.GetSize()), 0u, uint32_t(_indices.GetSize()), 0u, isClipped ? _clips.back() : PixelArea{}, page, isClipped);
+    const bool fits = !_batches.empty() && _batches.back().page == page && _batches.back().isClipped == isClipped &&
+        (!isClipped || _batches.back().clip == _clips.back()) && _batches.back().vertexCount < MostVertices;
+    if (!fits) _batches.push_back({uint32_t(_vertices.GetSize()), 0, isClipped ? _clips.back() : PixelArea{}, page, isClipped});
+    _batches.back().vertexCount += 4;
+    return _vertices.Add(4);
 }
 
-void DrawList::AddShape(uint16_t page, std::span<const Vertex> corners) {
-    const auto count = uint32_t(corners.size());
-    Batch& batch = GetBatch(page, count);
-    const uint32_t indexCount = 3 * (count - 2);
-    uint16_t* index = _indices.Add(indexCount);
-    for (uint32_t i = 2; i < count; ++i) {
-        for (const uint32_t corner : {0u, i - 1, i}) *index++ = uint16_t(batch.vertexCount + corner);
-    }
-    std::copy(corners.begin(), corners.end(), _vertices.Add(count));
-    batch.indexCount += indexCount;
-    batch.vertexCount += count;
-}
-
-/// The corners go around, beginning at the region's upper left one. Nearly everything is made of these.
 void DrawList::AddQuad(const PageRegion& region, const Vec2 (&corners)[4], Color color) {
-    Batch& batch = GetBatch(region.page, 4);
-    const auto first = uint16_t(batch.vertexCount);
-    batch.vertexCount += 4;
-    batch.indexCount += 6;
-    uint16_t* index = _indices.Add(6);
-    index[0] = index[3] = first;
-    index[1] = uint16_t(first + 1);
-    index[2] = index[4] = uint16_t(first + 2);
-    index[5] = uint16_t(first + 3);
-    Vertex* vertex = _vertices.Add(4);
+    Vertex* vertex = AddShape(region.page);
     vertex[0] = {corners[0], region.min, color};
     vertex[1] = {corners[1], {region.max.x, region.min.y}, color};
     vertex[2] = {corners[2], region.max, color};
@@ -137,7 +111,12 @@ void DrawList::DrawSector(const PictureGrid& grid, const Affine& place, const Pi
             if (here >= 0.0f) keep(from);
             if ((here > 0.0f && there < 0.0f) || (here < 0.0f && there > 0.0f)) keep(from + (to - from) * (here / (here - there)));
         }
-        if (count >= 3) AddShape(grid.GetPage(), {kept, size_t(count)});
+        // A fan of shapes with four corners.
+        for (int i = 1; i + 1 < count; i += 2) {
+            Vertex* vertex = AddShape(grid.GetPage());
+            vertex[0] = kept[0];
+            for (int corner = 1; corner < 4; ++corner) vertex[corner] = kept[std::min(i + corner - 1, count - 1)];
+        }
     }
 }
 

@@ -48,24 +48,25 @@ struct PictureFill {
 /// has changed.
 class DrawList {
 public:
-    /// One corner of a triangle. Its colour is multiplied by its alpha already.
+    /// One corner of a shape. Its colour is multiplied by its alpha already.
     struct Vertex {
         Vec2 position;
         Vec2 texture;
         Color color;
     };
 
-    /// Triangles from one page of the atlas inside one clip rectangle, drawn at one go. Indices count from the
-    /// batch's first vertex.
+    /// Shapes from one page of the atlas inside one clip rectangle, drawn at one go. All have four corners that go
+    /// around; the last may stand twice.
     struct Batch {
         uint32_t firstVertex;
         uint32_t vertexCount;
-        uint32_t firstIndex;
-        uint32_t indexCount;
         PixelArea clip;
         uint16_t page;
         bool isClipped;
     };
+
+    /// Of one batch, so that their numbers fit into 16 bits.
+    static constexpr uint32_t MostVertices = 65536;
 
     void Clear();
     bool IsEmpty() const { return _batches.empty(); }
@@ -97,21 +98,18 @@ public:
 
     // For those that bring it to the screen.
     std::span<const Vertex> GetVertices() const { return _vertices.Get(); }
-    std::span<const uint16_t> GetIndices() const { return _indices.Get(); }
     const std::vector<Batch>& GetBatches() const { return _batches; }
 
 private:
-    /// The last batch where it fits, else a new one.
-    Batch& GetBatch(uint16_t page, uint32_t cornerCount);
-    /// A convex shape whose corners go around.
-    void AddShape(uint16_t page, std::span<const Vertex> corners);
+    /// Room for four corners on this page, in the last batch where it fits, else in a new one.
+    Vertex* AddShape(uint16_t page);
+    /// The corners go around, beginning at the region's upper left one.
     void AddQuad(const PageRegion& region, const Vec2 (&corners)[4], Color color);
     void DrawGrid(PictureGrid grid, const Affine& place, const PictureLook& look, const PictureFill& fill);
     void DrawSector(const PictureGrid& grid, const Affine& place, const PictureLook& look, const PictureFill& fill);
     void DrawLetters(const TextLayout& text, const Affine& place, Color tint, bool isOutline);
 
     Pile<Vertex> _vertices;
-    Pile<uint16_t> _indices;
     std::vector<Batch> _batches;
     std::vector<PixelArea> _clips;
     float _pixelsPerUnit = 1.0f;

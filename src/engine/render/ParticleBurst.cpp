@@ -17,20 +17,28 @@ static SharedState<uint32_t> nextSeed;
 
 namespace {
 
-/// Numbers from 0 to 1, the same ones for the same seed.
+/// Numbers from 0 to 1, the same ones for the same seed: four out of every 64 bits.
 class Chance {
 public:
-    explicit Chance(uint32_t seed) : _bits(seed) {}
+    explicit Chance(uint64_t seed) : _seed(seed) {}
 
     float Next() {
-        _bits += 0x9E3779B9u;
-        uint32_t mixed = (_bits ^ (_bits >> 16)) * 0x85EBCA6Bu;
-        mixed = (mixed ^ (mixed >> 13)) * 0xC2B2AE35u;
-        return float((mixed ^ (mixed >> 16)) >> 8) / float(1 << 24);
+        if (_left == 0) {
+            _seed += 0x9E3779B97F4A7C15u;
+            _bits = (_seed ^ (_seed >> 30)) * 0xBF58476D1CE4E5B9u;
+            _bits ^= _bits >> 29;
+            _left = 4;
+        }
+        --_left;
+        const auto number = float(_bits & 0xFFFF) / 65536.0f;
+        _bits >>= 16;
+        return number;
     }
 
 private:
-    uint32_t _bits;
+    uint64_t _seed;
+    uint64_t _bits = 0;
+    int _left = 0;
 };
 
 }
