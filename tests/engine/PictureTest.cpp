@@ -49,13 +49,14 @@ constexpr std::string_view Figure = R"(<?xml version="1.0"?>
 <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40" data-pivot="0.5 0">
   <g id="legs"><g><rect x="10" y="20" width="20" height="20" fill="#0000FF"/></g></g>
   <g id="head"><rect x="0" y="0" width="40" height="20" fill="#FF0000"/></g>
+  <g id="blade" display="none"><rect x="30" y="30" width="10" height="10" fill="#00FF00"/></g>
 </svg>)";
 
 }
 
 TEST_F(PictureTest, PartsOfAFigureFitTogetherAtOnePlace) {
     const Picture& figure = GetPicture("art/figure", Figure);
-    ASSERT_EQ(figure.GetParts().size(), 2u);
+    ASSERT_EQ(figure.GetParts().size(), 3u);
     EXPECT_EQ(figure.FindPart("head")->GetFrame(), (Rect{{-20.0f, 19.0f}, {40.0f, 21.0f}})) << "with one transparent pixel where there is room";
     EXPECT_EQ(figure.FindPart("tail"), nullptr);
 
@@ -67,9 +68,13 @@ TEST_F(PictureTest, PartsOfAFigureFitTogetherAtOnePlace) {
     EXPECT_EQ(GetPixel(31, 41), Red);
 
     list.Clear();
-    for (const auto& part : figure.GetParts()) list.DrawPicture(*part, At(50, 80));
+    for (const char* id : {"legs", "head"}) list.DrawPicture(*figure.FindPart(id), At(50, 80));
     Show();
     EXPECT_EQ(screen.ReadPixels(), whole);
+
+    list.DrawPicture(*figure.FindPart("blade"), At(50, 80));
+    Show();
+    EXPECT_EQ(GetPixel(65, 75), Green) << "hidden in the whole picture, it can be shown alone";
 }
 
 TEST_F(PictureTest, DrawnSvgFilesAreKeptUntilTheyChange) {

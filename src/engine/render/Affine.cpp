@@ -1,9 +1,6 @@
 #include "engine/render/Affine.h"
 
-#include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
-
-#include <cmath>
 
 Affine Affine::Turn(float degrees) {
     const float angle = glm::radians(degrees);
@@ -19,5 +16,3 @@ Affine Affine::GetInverse() const {
     inverse.origin = -inverse(origin);
     return inverse;
 }
-
-float Affine::GetScale() const { return (glm::length(x) + glm::length(y)) * 0.5f; }

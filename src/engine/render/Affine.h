@@ -2,6 +2,8 @@
 
 #include "engine/core/Math.h"
 
+#include <cmath>
+
 /// Where something flat is placed: the two axes of its own plane and its origin, seen from outside.
 /// `outer * inner` places first by `inner`, then by `outer`.
 struct Affine {
@@ -19,7 +21,9 @@ struct Affine {
     }
     Affine GetInverse() const;
 
+    /// How much a square unit covers.
+    float GetArea() const { return std::abs(x.x * y.y - x.y * y.x); }
     /// How many times larger things become, on the average of both axes.
-    float GetScale() const;
+    float GetScale() const { return std::sqrt(GetArea()); }
     bool operator==(const Affine&) const = default;
 };

@@ -12,22 +12,35 @@
 
 #include <algorithm>
 #include <cmath>
-#include <tuple>
 #include <vector>
 
 namespace {
 
-/// What decides who is drawn before whom.
+/// Whose turn it is to be drawn, as numbers that compare quickly.
 struct Turn {
-    int32_t order;
-    /// Of farther things first. Rounded, so that the parts of one object, which lie in one plane, count as equal.
-    int32_t nearness;
-    /// How many objects stand above it: what hangs on something is drawn over it.
-    int32_t level;
-    uint32_t turn;
+    /// The sorting order; then the farther ones first. Distances are rounded, so that the parts of one object, which
+    /// lie in one plane, count as equal.
+    uint64_t first;
+    /// How many objects stand above: what hangs on something is drawn over it. Then the one that came first.
+    uint64_t second;
     Renderer* renderer;
 
-    auto GetKey() const { return std::tie(order, nearness, level, turn); }
+    Turn(Renderer& renderer, float depth)
+        : first(Join(renderer.GetSortingOrder(), -int32_t(std::clamp(depth, -1.0e6f, 1.0e6f) * 1000.0f))),
+          second(uint64_t(CountAbove(renderer.GetObject())) << 32 | renderer.GetTurn()), renderer(&renderer) {}
+
+    bool operator<(const Turn& other) const { return first != other.first ? first < other.first : second < other.second; }
+
+private:
+    static uint64_t Join(int32_t high, int32_t low) {
+        constexpr uint32_t Lowest = 0x80000000u;
+        return uint64_t(uint32_t(high) ^ Lowest) << 32 | (uint32_t(low) ^ Lowest);
+    }
+    static uint32_t CountAbove(const SceneObject& object) {
+        uint32_t count = 0;
+        for (const SceneObject* parent = object.GetParent(); parent; parent = parent->GetParent()) ++count;
+        return count;
+    }
 };
 
 }
@@ -83,22 +96,14 @@ Vec3 Camera::ToWorld(Vec2 pixels, float z) const {
     return start + forward * ((z - start.z) / forward.z);
 }
 
-static int32_t CountAbove(const SceneObject& object) {
-    int32_t count = 0;
-    for (const SceneObject* parent = object.GetParent(); parent; parent = parent->GetParent()) ++count;
-    return count;
-}
-
 void Camera::Draw(DrawList& list) const {
     const View view = GetView();
     turns->clear();
     for (Renderer* renderer : Renderer::GetRunning()) {
-        const SceneObject& object = renderer->GetObject();
-        if (object.GetComponentAbove<IRendererHost>()) continue;
-        const float depth = view.GetDepth(renderer->GetTransform().GetPosition());
-        turns->push_back({renderer->GetSortingOrder(), -int32_t(std::lround(std::clamp(depth, -1.0e6f, 1.0e6f) * 1000.0f)), CountAbove(object), renderer->GetTurn(), renderer});
+        if (renderer->GetObject().GetComponentAbove<IRendererHost>()) continue;
+        turns->emplace_back(*renderer, view.GetDepth(renderer->GetTransform().GetPosition()));
     }
-    std::sort(turns->begin(), turns->end(), [](const Turn& a, const Turn& b) { return a.GetKey() < b.GetKey(); });
+    std::sort(turns->begin(), turns->end());
     list.SetPixelsPerUnit(view.scale * view.pictureUnit);
     for (const Turn& turn : *turns) {
         try {

@@ -12,11 +12,9 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 void DrawList::Clear() {
-    _vertices.clear();
-    _indices.clear();
+    _vertices.Clear();
     _batches.clear();
     _clips.clear();
 }
@@ -31,24 +29,17 @@ void DrawList::PushClip(const Rect& pixels) {
 
 void DrawList::PopClip() { _clips.pop_back(); }
 
-DrawList::Vertex* DrawList::AddShape(uint16_t page, int cornerCount) {
+DrawList::Vertex* DrawList::AddShape(uint16_t page) {
     const bool isClipped = !_clips.empty();
     const bool fits = !_batches.empty() && _batches.back().page == page && _batches.back().isClipped == isClipped &&
-        (!isClipped || _batches.back().clip == _clips.back()) && _batches.back().vertexCount + cornerCount <= std::numeric_limits<uint16_t>::max();
-    if (!fits) _batches.push_back({uint32_t(_vertices.size()), 0, uint32_t(_indices.size()), 0, isClipped ? _clips.back() : PixelArea{}, page, isClipped});
-    Batch& batch = _batches.back();
-    for (int i = 2; i < cornerCount; ++i) {
-        for (const int corner : {0, i - 1, i}) _indices.push_back(uint16_t(batch.vertexCount + corner));
-    }
-    batch.indexCount += 3 * (cornerCount - 2);
-    batch.vertexCount += cornerCount;
-    _vertices.resize(_vertices.size() + cornerCount);
-    return &_vertices.back() - (cornerCount - 1);
+        (!isClipped || _batches.back().clip == _clips.back()) && _batches.back().vertexCount < MostVertices;
+    if (!fits) _batches.push_back({uint32_t(_vertices.GetSize()), 0, isClipped ? _clips.back() : PixelArea{}, page, isClipped});
+    _batches.back().vertexCount += 4;
+    return _vertices.Add(4);
 }
 
-/// The corners go around, beginning at the region's upper left one.
 void DrawList::AddQuad(const PageRegion& region, const Vec2 (&corners)[4], Color color) {
-    Vertex* vertex = AddShape(region.page, 4);
+    Vertex* vertex = AddShape(region.page);
     vertex[0] = {corners[0], region.min, color};
     vertex[1] = {corners[1], {region.max.x, region.min.y}, color};
     vertex[2] = {corners[2], region.max, color};
@@ -57,10 +48,11 @@ void DrawList::AddQuad(const PageRegion& region, const Vec2 (&corners)[4], Color
 
 void DrawList::DrawPicture(const Picture& picture, const Affine& place, const PictureLook& look) {
     if (look.tint.a == 0) return;
-    const Vec2 low = picture.GetInked().position;
-    const Vec2 high = picture.GetInked().GetMax();
-    const Vec2 corners[] = {place({low.x, high.y}), place(high), place({high.x, low.y}), place(low)};
-    AddQuad(picture.GetRegion(place.GetScale(), look.isFlat), corners, GetVertexColor(look));
+    const Rect& inked = picture.GetInked();
+    const Vec2 lowerLeft = place(inked.position);
+    const Vec2 right = place.x * inked.size.x;
+    const Vec2 up = place.y * inked.size.y;
+    AddQuad(picture.GetRegion(place.GetArea(), look.isFlat), {lowerLeft + up, lowerLeft + up + right, lowerLeft + right, lowerLeft}, GetVertexColor(look));
 }
 
 void DrawList::DrawPicture(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look, const PictureFill& fill) {
@@ -104,8 +96,9 @@ void DrawList::DrawSector(const PictureGrid& grid, const Affine& place, const Pi
         if (low.x >= high.x || low.y >= high.y) continue;
 
         const Vec2 corners[] = {{low.x, high.y}, high, {high.x, low.y}, low};
-        Vec2 kept[8];
+        Vertex kept[8];
         int count = 0;
+        const auto keep = [&](Vec2 corner) { kept[count++] = {place(corner), {column.GetTexture(corner.x), row.GetTexture(corner.y)}, color}; };
         const float angle = glm::radians(std::min(fill.share * 4.0f - float(quarter), 1.0f) * 90.0f + float(quarter) * 90.0f);
         const Vec2 end(std::sin(angle) * side * half.x, std::cos(angle) * half.y);
         // Positive before the line from the middle at which the fill ends.
@@ -115,12 +108,15 @@ void DrawList::DrawSector(const PictureGrid& grid, const Affine& place, const Pi
             const Vec2 to = corners[(i + 1) % 4];
             const float here = distance(from);
             const float there = distance(to);
-            if (here >= 0.0f) kept[count++] = from;
-            if ((here > 0.0f && there < 0.0f) || (here < 0.0f && there > 0.0f)) kept[count++] = from + (to - from) * (here / (here - there));
+            if (here >= 0.0f) keep(from);
+            if ((here > 0.0f && there < 0.0f) || (here < 0.0f && there > 0.0f)) keep(from + (to - from) * (here / (here - there)));
         }
-        if (count < 3) continue;
-        Vertex* vertex = AddShape(grid.GetPage(), count);
-        for (int i = 0; i < count; ++i) vertex[i] = {place(kept[i]), {column.GetTexture(kept[i].x), row.GetTexture(kept[i].y)}, color};
+        // A fan of shapes with four corners.
+        for (int i = 1; i + 1 < count; i += 2) {
+            Vertex* vertex = AddShape(grid.GetPage());
+            vertex[0] = kept[0];
+            for (int corner = 1; corner < 4; ++corner) vertex[corner] = kept[std::min(i + corner - 1, count - 1)];
+        }
     }
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Math.h"
 #include "engine/render/Affine.h"
 #include "engine/render/Atlas.h"
+#include "engine/render/Pile.h"
 
 #include <cstdint>
 #include <span>
@@ -47,24 +48,25 @@ struct PictureFill {
 /// has changed.
 class DrawList {
 public:
-    /// One corner of a triangle. Its colour is multiplied by its alpha already.
+    /// One corner of a shape. Its colour is multiplied by its alpha already.
     struct Vertex {
         Vec2 position;
         Vec2 texture;
         Color color;
     };
 
-    /// Triangles from one page of the atlas inside one clip rectangle, drawn at one go. Indices count from the
-    /// batch's first vertex.
+    /// Shapes from one page of the atlas inside one clip rectangle, drawn at one go. All have four corners that go
+    /// around; the last may stand twice.
     struct Batch {
         uint32_t firstVertex;
         uint32_t vertexCount;
-        uint32_t firstIndex;
-        uint32_t indexCount;
         PixelArea clip;
         uint16_t page;
         bool isClipped;
     };
+
+    /// Of one batch, so that their numbers fit into 16 bits.
+    static constexpr uint32_t MostVertices = 65536;
 
     void Clear();
     bool IsEmpty() const { return _batches.empty(); }
@@ -95,20 +97,19 @@ public:
     void DrawText(const TextLayout& text, const Affine& place, Color tint = {});
 
     // For those that bring it to the screen.
-    const std::vector<Vertex>& GetVertices() const { return _vertices; }
-    const std::vector<uint16_t>& GetIndices() const { return _indices; }
+    std::span<const Vertex> GetVertices() const { return _vertices.Get(); }
     const std::vector<Batch>& GetBatches() const { return _batches; }
 
 private:
-    /// Makes room for a convex shape and its triangles, in a new batch where the last one doesn't fit.
-    Vertex* AddShape(uint16_t page, int cornerCount);
+    /// Room for four corners on this page, in the last batch where it fits, else in a new one.
+    Vertex* AddShape(uint16_t page);
+    /// The corners go around, beginning at the region's upper left one.
     void AddQuad(const PageRegion& region, const Vec2 (&corners)[4], Color color);
     void DrawGrid(PictureGrid grid, const Affine& place, const PictureLook& look, const PictureFill& fill);
     void DrawSector(const PictureGrid& grid, const Affine& place, const PictureLook& look, const PictureFill& fill);
     void DrawLetters(const TextLayout& text, const Affine& place, Color tint, bool isOutline);
 
-    std::vector<Vertex> _vertices;
-    std::vector<uint16_t> _indices;
+    Pile<Vertex> _vertices;
     std::vector<Batch> _batches;
     std::vector<PixelArea> _clips;
     float _pixelsPerUnit = 1.0f;

@@ -85,7 +85,8 @@ void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float en
     const Walk walk(points, startWidth, endWidth);
     if (look.tint.a == 0 || walk.GetLength() <= 0.0f) return;
     const Color color = GetVertexColor(look);
-    const PageRegion region = picture.GetRegion(std::max(startWidth, endWidth) / picture.GetSize().y, look.isFlat);
+    const float scale = std::max(startWidth, endWidth) / picture.GetSize().y;
+    const PageRegion region = picture.GetRegion(scale * scale, look.isFlat);
     if (repeat <= 0.0f) repeat = walk.GetLength();
 
     float walked = 0.0f;

@@ -8,9 +8,8 @@
 #include "engine/render/View.h"
 #include "engine/scene/SceneObject.h"
 
-#include <glm/trigonometric.hpp>
-
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 /// Bursts look different from each other, without drawing on the chance that decides battles.
@@ -18,22 +17,41 @@ static SharedState<uint32_t> nextSeed;
 
 namespace {
 
-/// Numbers from 0 to 1, the same ones for the same seed.
+/// Numbers from 0 to 1, the same ones for the same seed: four out of every 64 bits.
 class Chance {
 public:
-    explicit Chance(uint32_t seed) : _bits(seed) {}
+    explicit Chance(uint64_t seed) : _seed(seed) {}
 
     float Next() {
-        _bits += 0x9E3779B9u;
-        uint32_t mixed = (_bits ^ (_bits >> 16)) * 0x85EBCA6Bu;
-        mixed = (mixed ^ (mixed >> 13)) * 0xC2B2AE35u;
-        return float((mixed ^ (mixed >> 16)) >> 8) / float(1 << 24);
+        if (_left == 0) {
+            _seed += 0x9E3779B97F4A7C15u;
+            _bits = (_seed ^ (_seed >> 30)) * 0xBF58476D1CE4E5B9u;
+            _bits ^= _bits >> 29;
+            _left = 4;
+        }
+        --_left;
+        const auto number = float(_bits & 0xFFFF) / 65536.0f;
+        _bits >>= 16;
+        return number;
     }
 
 private:
-    uint32_t _bits;
+    uint64_t _seed;
+    uint64_t _bits = 0;
+    int _left = 0;
 };
 
+}
+
+/// A direction, as exact as sparks need it.
+static Vec2 Toward(float degrees) {
+    constexpr int Count = 512;
+    static const std::array<Vec2, Count> directions = [] {
+        std::array<Vec2, Count> all;
+        for (int i = 0; i < Count; ++i) all[i] = Affine::Turn(float(i) * 360.0f / Count).x;
+        return all;
+    }();
+    return directions[size_t(int(degrees * (Count / 360.0f))) % Count];
 }
 
 void ParticleBurst::Range::Fields(FieldVisitor& fields) { fields("from", from)("to", to); }
@@ -57,38 +75,47 @@ void ParticleBurst::Play() {
 
 bool ParticleBurst::IsOver() const { return _interval <= 0.0f && Time::Now() - _start >= std::max(_life.from, _life.to); }
 
+struct ParticleBurst::Frame {
+    DrawList& list;
+    const Picture& picture;
+    float unitsPerSize;
+    Affine place;
+    PictureLook look;
+};
+
 void ParticleBurst::Draw(DrawList& list, const View& view) {
+    const Picture& picture = _picture ? *_picture : Pictures::Glow();
+    const Frame frame{list, picture, 1.0f / picture.GetSize().x, view.GetPlace(GetTransform().GetMatrix()), GetLook()};
     const double passed = Time::Now() - _start;
-    const double longest = std::max(_life.from, _life.to);
     int64_t burst = 0;
     int64_t last = 0;
     if (_interval > 0.0f) {
         last = int64_t(passed / _interval);
-        burst = std::max<int64_t>(int64_t((passed - longest) / _interval), 0);
+        burst = std::max<int64_t>(int64_t((passed - std::max(_life.from, _life.to)) / _interval), 0);
     }
     for (; burst <= last; ++burst) {
         const auto age = float(passed - double(burst) * _interval);
-        for (int32_t i = 0; i < _count; ++i) DrawOne(list, view, _seed + uint32_t(burst) * 7919u + uint32_t(i) * 104729u, age);
+        for (int32_t i = 0; i < _count; ++i) DrawOne(frame, _seed + uint32_t(burst) * 7919u + uint32_t(i) * 104729u, age);
     }
 }
 
-void ParticleBurst::DrawOne(DrawList& list, const View& view, uint32_t seed, float age) const {
+void ParticleBurst::DrawOne(const Frame& frame, uint32_t seed, float age) const {
     Chance chance(seed);
     const float life = _life.At(chance.Next());
     if (age >= life) return;
     const float share = age / life;
-    const float angle = glm::radians(_direction + (chance.Next() - 0.5f) * _spread);
-    const float startAngle = chance.Next() * 2.0f * glm::pi<float>();
-    const float startDistance = std::sqrt(chance.Next()) * _radius;
+    const float scale = _size.At(share) * frame.unitsPerSize;
+    const float alpha = _alpha.At(share);
+    if (scale <= 0.0f || alpha <= 0.0f) return;
+
     // Its speed falls evenly to nothing.
     const float way = _speed.At(chance.Next()) * life * (share - share * share * 0.5f);
-    const Vec2 position = Vec2(std::cos(startAngle), std::sin(startAngle)) * startDistance + Vec2(std::cos(angle), std::sin(angle)) * way + _gravity * (age * age * 0.5f);
+    Vec2 position = Toward(_direction + (chance.Next() - 0.5f) * _spread) * way + _gravity * (age * age * 0.5f);
+    if (_radius > 0.0f) position += Toward(chance.Next() * 360.0f) * (std::sqrt(chance.Next()) * _radius);
+    Affine place{frame.place.x * scale, frame.place.y * scale, frame.place(position)};
+    if (_turn.from != 0.0f || _turn.to != 0.0f) place = place * Affine::Turn(_turn.At(chance.Next()) * age);
 
-    const Picture& picture = _picture ? *_picture : Pictures::Glow();
-    const float scale = _size.At(share) / picture.GetSize().x;
-    if (scale <= 0.0f) return;
-    PictureLook look = GetLook();
-    look.tint = look.tint.WithAlpha(_alpha.At(share) * look.tint.a / 255.0f);
-    const Affine place = view.GetPlace(GetTransform().GetMatrix()) * Affine::Move(position);
-    list.DrawPicture(picture, place * Affine::Turn(_turn.At(chance.Next()) * age) * Affine::Scale(Vec2(scale)), look);
+    PictureLook look = frame.look;
+    look.tint.a = uint8_t(float(look.tint.a) * std::min(alpha, 1.0f) + 0.5f);
+    frame.list.DrawPicture(frame.picture, place, look);
 }

@@ -26,7 +26,10 @@ private:
         float At(float share) const { return from + (to - from) * share; }
     };
 
-    void DrawOne(DrawList& list, const View& view, uint32_t seed, float age) const;
+    /// What all particles of one frame share.
+    struct Frame;
+
+    void DrawOne(const Frame& frame, uint32_t seed, float age) const;
 
     /// None: a soft spot of light.
     const Picture* _picture = nullptr;

@@ -56,15 +56,6 @@ const Picture* Picture::FindPart(std::string_view id) const {
     return found == parts.end() ? nullptr : found->get();
 }
 
-const PageRegion& Picture::GetRegion(float pixelsPerUnit, bool isFlat) const {
-    const Data& data = Read();
-    // Smooth sampling looks at four pixels, so that it misses some below half the size.
-    int size = 0;
-    for (float ratio = pixelsPerUnit / data.pixelsPerUnit; ratio < 0.5f && size + 1 < SizeCount; ratio *= 2.0f) ++size;
-    const Version& version = data.versions[isFlat][size];
-    return version.isMade ? version.region : MakeRegion(size, isFlat);
-}
-
 static std::vector<uint32_t> CopyPixels(const Atlas::Place& place) {
     std::vector<uint32_t> pixels;
     pixels.reserve(size_t(place.area.width) * place.area.height);
@@ -98,7 +89,8 @@ static std::vector<uint32_t> Halve(const std::vector<uint32_t>& pixels, int widt
 const PageRegion& Picture::MakeRegion(int size, bool isFlat) const {
     Version& version = _data.versions[isFlat][size];
     Atlas& atlas = Atlas::Get();
-    const PageRegion& larger = size > 0 ? GetRegion(_data.pixelsPerUnit / float(1 << (size - 1)), isFlat) : _data.versions[0][0].region;
+    const Version& next = _data.versions[isFlat][std::max(size - 1, 0)];
+    const PageRegion& larger = size == 0 ? _data.versions[0][0].region : next.isMade ? next.region : MakeRegion(size - 1, isFlat);
     Atlas::Place place = atlas.GetPlace(larger);
     std::vector<uint32_t> pixels = CopyPixels(place);
     Vec2 share(1.0f);

@@ -59,9 +59,16 @@ public:
 
     /// The share of the frame that isn't transparent; only this much is on the page.
     const Rect& GetInked() const { return Read().inked; }
-    /// Where it lies on a page, in the size that looks best at so many pixels to a unit; in its colours, or as its
-    /// shape in flat white.
-    const PageRegion& GetRegion(float pixelsPerUnit, bool isFlat = false) const;
+    /// Where it lies on a page, in the size that looks best when a square unit covers so many pixels; in its colours,
+    /// or as its shape in flat white.
+    const PageRegion& GetRegion(float pixels, bool isFlat = false) const {
+        const Data& data = Read();
+        // Smooth sampling looks at four pixels, so that it would miss some below a quarter of the area.
+        const float whole = data.pixelsPerUnit * data.pixelsPerUnit;
+        const int size = int(pixels < whole / 4.0f) + int(pixels < whole / 16.0f);
+        const Version& version = data.versions[isFlat][size];
+        return version.isMade ? version.region : MakeRegion(size, isFlat);
+    }
 
 private:
     struct Version {

@@ -74,8 +74,8 @@ PictureGrid::PictureGrid(const Picture& picture, const Affine& place, const Rect
     const Rect& frame = picture.GetFrame();
     const Rect& inked = picture.GetInked();
     const PictureBorder& border = picture.GetBorder();
-    const float stretch = borderScale > 0.0f ? borderScale : std::max(area.size.x / frame.size.x, area.size.y / frame.size.y);
-    const PageRegion& region = picture.GetRegion(place.GetScale() * stretch, isFlat);
+    const float stretch = borderScale > 0.0f ? borderScale * borderScale : area.size.x * area.size.y / (frame.size.x * frame.size.y);
+    const PageRegion& region = picture.GetRegion(place.GetArea() * stretch, isFlat);
     const bool isUpright = place.x.y == 0.0f && place.y.x == 0.0f;
     const Direction x{frame.position.x, frame.size.x, inked.position.x, inked.size.x, border.left, border.right, region.min.x, region.max.x, isUpright, isUpright ? place.x.x : place.GetScale(), place.origin.x};
     // Pages are stored from their upper edge downwards.

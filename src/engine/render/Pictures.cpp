@@ -63,7 +63,7 @@ static const Picture& Make(std::unique_ptr<Picture>& picture, int size, float un
 }
 
 const Picture& Pictures::White() {
-    return Make(made->white, 4, 1.0f, [](Vec2) { return 1.0f; });
+    return Make(made->white, 4, 4.0f, [](Vec2) { return 1.0f; });
 }
 
 const Picture& Pictures::SoftEdge() {

@@ -13,7 +13,7 @@ const Picture* Get(std::string_view path);
 /// One part of a figure: the group with this id right below <svg>.
 const Picture* GetPart(std::string_view path, std::string_view id);
 
-/// A plain white square of one unit.
+/// A plain white square of four units.
 const Picture& White();
 /// A white square of eight pixels whose outermost ones are transparent: gives lines their smooth edges.
 const Picture& SoftEdge();

@@ -167,10 +167,10 @@ struct Mapping {
 
 uint32_t ToFixed(float value) { return uint32_t(std::lround(value * 65536.0f)); }
 
-/// Two triangles that lie as one parallelogram, on the screen and on the page.
-bool IsParallelogram(const DrawList::Vertex& a, const DrawList::Vertex& b, const DrawList::Vertex& c, const DrawList::Vertex& d) {
-    const Vec2 gap = a.position + c.position - b.position - d.position;
-    const Vec2 textureGap = (a.texture + c.texture - b.texture - d.texture) * float(Atlas::PageSize);
+/// Then one mapping holds for all of it; else each half has its own.
+bool IsParallelogram(const DrawList::Vertex* corners) {
+    const Vec2 gap = corners[0].position + corners[2].position - corners[1].position - corners[3].position;
+    const Vec2 textureGap = (corners[0].texture + corners[2].texture - corners[1].texture - corners[3].texture) * float(Atlas::PageSize);
     return std::abs(gap.x) + std::abs(gap.y) < 0.01f && std::abs(textureGap.x) + std::abs(textureGap.y) < 0.01f;
 }
 
@@ -181,23 +181,21 @@ void Rasterizer::Draw(const DrawList& list) {
         const PixelArea clip = batch.isClipped ? _screen.Intersect(batch.clip) : _screen;
         if (clip.IsEmpty()) continue;
         const uint32_t* page = Atlas::Get().GetPixels(batch.page);
-        const Vertex* vertices = list.GetVertices().data() + batch.firstVertex;
-        const uint16_t* index = list.GetIndices().data() + batch.firstIndex;
-        for (const uint16_t* end = index + batch.indexCount; index != end; index += 3) {
-            const Vertex* corners[4] = {vertices + index[0], vertices + index[1], vertices + index[2]};
-            const bool isQuad = end - index >= 6 && index[3] == index[0] && index[4] == index[2];
-            if (isQuad) corners[3] = vertices + index[5];
-            if (isQuad && IsParallelogram(*corners[0], *corners[1], *corners[2], *corners[3])) {
-                DrawShape(corners, 4, page, clip);
-                index += 3;
+        const Vertex* vertex = list.GetVertices().data() + batch.firstVertex;
+        for (const Vertex* end = vertex + batch.vertexCount; vertex != end; vertex += 4) {
+            if (IsParallelogram(vertex)) {
+                DrawShape({vertex, vertex + 1, vertex + 2, vertex + 3}, page, clip);
             } else {
-                DrawShape(corners, 3, page, clip);
+                DrawShape({vertex, vertex + 1, vertex + 2}, page, clip);
+                DrawShape({vertex, vertex + 2, vertex + 3}, page, clip);
             }
         }
     }
 }
 
-void Rasterizer::DrawShape(const Vertex* const* corners, int count, const uint32_t* page, const PixelArea& clip) {
+void Rasterizer::DrawShape(std::initializer_list<const Vertex*> shape, const uint32_t* page, const PixelArea& clip) {
+    const Vertex* const* corners = shape.begin();
+    const int count = int(shape.size());
     float top = corners[0]->position.y;
     float bottom = top;
     for (int i = 1; i < count; ++i) {

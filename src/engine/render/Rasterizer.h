@@ -3,6 +3,7 @@
 #include "engine/render/DrawList.h"
 
 #include <cstdint>
+#include <initializer_list>
 
 /// Draws lists into memory, where there is no graphics card to do it: for the driver, tests and screenshots.
 /// Smooth like a card, since screenshots are what the look is judged by.
@@ -15,10 +16,9 @@ public:
 
 private:
     using Vertex = DrawList::Vertex;
-    struct Shape;
-    struct Span;
 
-    void DrawShape(const Vertex* const* corners, int count, const uint32_t* page, const PixelArea& clip);
+    /// Three corners, or the four of a parallelogram.
+    void DrawShape(std::initializer_list<const Vertex*> corners, const uint32_t* page, const PixelArea& clip);
 
     uint32_t* _pixels;
     PixelArea _screen;

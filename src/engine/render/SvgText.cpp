@@ -122,7 +122,12 @@ std::string SvgText::GetPartText(std::string_view part) const {
     std::string text(_root);
     for (const Element& element : _elements) {
         const bool isShared = element.name == "defs" || element.name == "style" || element.name == "linearGradient" || element.name == "radialGradient";
-        if (isShared || (element.name == "g" && element.id == part)) text += element.text;
+        if (isShared) text += element.text;
+        if (element.name != "g" || element.id != part) continue;
+        // Hidden in the whole picture, it is a part all the same.
+        const std::string_view hidden = FindAttribute(element.text.substr(0, FindTagEnd(element.text, 0)), "display");
+        const size_t begin = hidden.empty() ? 0 : hidden.data() - element.text.data();
+        text.append(element.text.substr(0, begin)).append(hidden.empty() ? "" : "inline").append(element.text.substr(begin + hidden.size()));
     }
     // A part that the whole picture doesn't show, such as the trail of a blade, shows when it is drawn alone.
     constexpr std::string_view hidden = " display=\"none\"";

@@ -72,6 +72,10 @@ public:
         : SystemScreen(title, width, height), _renderer(SDL_CreateRenderer(GetWindow(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC)) {
         Check(_renderer != nullptr);
         AddPage();
+        // Two triangles for each four corners: the same for every batch.
+        for (uint32_t first = 0; first < DrawList::MostVertices; first += 4) {
+            for (const uint32_t corner : {0, 1, 2, 0, 2, 3}) _indices.push_back(uint16_t(first + corner));
+        }
     }
 
     void Clear(Color color) override {
@@ -89,7 +93,7 @@ public:
             const auto* color = reinterpret_cast<const SDL_Color*>(&first->color);
             constexpr int Stride = sizeof(DrawList::Vertex);
             SDL_RenderGeometryRaw(_renderer.get(), _pages[batch.page].get(), &first->position.x, Stride, color, Stride, &first->texture.x, Stride,
-                int(batch.vertexCount), list.GetIndices().data() + batch.firstIndex, int(batch.indexCount), sizeof(uint16_t));
+                int(batch.vertexCount), _indices.data(), int(batch.vertexCount / 4 * 6), sizeof(uint16_t));
         }
         SDL_RenderSetClipRect(_renderer.get(), nullptr);
     }
@@ -134,6 +138,7 @@ private:
     SdlHandle<SDL_Renderer> _renderer;
     std::vector<SdlHandle<SDL_Texture>> _pages;
     size_t _filledPages = 0;
+    std::vector<uint16_t> _indices;
     std::vector<uint32_t> _pixels;
 };
 
