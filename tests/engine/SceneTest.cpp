@@ -151,9 +151,10 @@ TEST_F(SceneTest, CopiesReferToTheirOwnParts) {
     WriteContent("crow.json", R"({"class": "Prefab", "name": "crow", "components": [{"class": "Crow", "volume": 7}]})");
     WriteContent("tree.json", R"({"class": "Prefab", "name": "tree", "children": [
         {"name": "Branch"},
-        {"prefab": "crow", "name": "Crow", "position": [1, 2], "components": [{"class": "Crow", "perch": "Branch", "lines": [{"speaker": "Crow"}]}]}]})");
+        {"prefab": "crow", "name": "Crow", "position": [1, 2], "components": [{"class": "Crow", "perch": "Branch"}]}]})");
+    WriteContent("wood.json", R"({"class": "Prefab", "prefab": "tree", "Crow/Crow": {"lines": [{"speaker": "Crow"}]}})");
     OpenContent();
-    const Prefab& prefab = engine.GetAssets().Require<Prefab>("tree");
+    const Prefab& prefab = engine.GetAssets().Require<Prefab>("wood");
     SceneObject& tree = Instantiate(prefab, Vec3(10.0f, 0.0f, 0.0f), FromDegrees2D(90.0f));
     SceneObject& copy = CopyObject(tree, &tree);
     for (SceneObject* one : {&tree, &copy}) {

@@ -34,6 +34,13 @@ struct ObjectFields {
 
 }
 
+// "Mover", "Arm/Hand/SpriteRenderer": a component, by its class and where it is.
+static bool NamesComponent(std::string_view key) {
+    const size_t slash = key.rfind('/');
+    const std::string_view name = slash == std::string_view::npos ? key : key.substr(slash + 1);
+    return !name.empty() && name[0] >= 'A' && name[0] <= 'Z';
+}
+
 std::unique_ptr<SceneObject> PrefabReader::Read(const Json& json) {
     std::unique_ptr<SceneObject> root = Build(json, nullptr, "");
     // References are found by name, so the tree must stand before any field is read.
@@ -61,7 +68,11 @@ void PrefabReader::Change(SceneObject& object, const Json& json, const std::stri
     Transform& transform = object.GetTransform();
     ObjectFields fields{object.GetName(), object.GetTag(), object.GetLayer(), object.IsActive(), transform.GetLocalPosition(), transform.GetLocalAngles(), transform.GetLocalScale()};
     JsonFieldReader reader(json, [&](const std::string& inner, const std::string& problem) { _assets.Report(_file, place + inner, problem); });
-    reader.RefuseUnknownFields({"class", "guid", "prefab", "components", "children"});
+    std::vector<std::string_view> others{"class", "guid", "prefab", "components", "children"};
+    for (const auto& [key, value] : json.items()) {
+        if (NamesComponent(key)) others.push_back(key);
+    }
+    reader.RefuseUnknownFields(std::move(others));
     fields.Fields(reader);
     reader.Finish();
     object.SetName(fields.name);
@@ -70,31 +81,46 @@ void PrefabReader::Change(SceneObject& object, const Json& json, const std::stri
     object.SetActive(fields.isActive);
     transform.SetLocal(fields.position, json.contains("rotation") ? FromDegrees(fields.rotation) : transform.GetLocalRotation(), fields.scale);
 
-    if (const auto components = json.find("components"); components != json.end()) ChangeComponents(object, *components, place + "components/");
+    for (const auto& [key, value] : json.items()) {
+        if (key == "components") ChangeComponents(object, value, place + "components/");
+        else if (NamesComponent(key) && key.find('/') == std::string::npos) ChangeComponent(object, key, 0, value, place);
+    }
     if (const auto children = json.find("children"); children != json.end()) ChangeChildren(object, *children, place + "children/");
+    for (const auto& [key, value] : json.items()) {
+        if (NamesComponent(key) && key.find('/') != std::string::npos) ChangeBelow(object, key, value, place);
+    }
 }
 
 void PrefabReader::ChangeComponents(SceneObject& object, const Json& json, const std::string& place) {
     if (!json.is_array()) return _assets.Report(_file, place, "is no list");
-    std::map<const ClassInfo*, size_t> counts;
+    // The second of a class here changes the second of that class there.
+    std::map<std::string, size_t> counts;
     for (const Json& one : json) {
         const std::string name = one.is_object() ? one.value("class", "") : "";
-        const ClassInfo* info = Engine::Get().GetClasses().Find(name);
-        if (!info) {
-            _assets.Report(_file, place + name, "unknown class of components");
-            continue;
-        }
-        // The second of a class here changes the second of that class there.
-        size_t skipped = counts[info]++;
-        Component* component = nullptr;
-        for (const auto& existing : object.GetComponents()) {
-            if (&existing->GetClass() == info && skipped-- == 0) component = existing.get();
-            if (component) break;
-        }
-        if (!component) component = &object.AddComponent(*info);
-        if (const auto enabled = one.find("enabled"); enabled != one.end()) component->SetEnabled(*enabled != Json(false));
-        _unread.push_back({component, &one, place + name});
+        ChangeComponent(object, name, counts[name]++, one, place);
     }
+}
+
+void PrefabReader::ChangeComponent(SceneObject& object, std::string_view name, size_t number, const Json& json, const std::string& place) {
+    const std::string inner = place + std::string(name);
+    const ClassInfo* info = Engine::Get().GetClasses().Find(name);
+    if (!info) return _assets.Report(_file, inner, "unknown class of components");
+    if (!json.is_object()) return _assets.Report(_file, inner, "a component is an object");
+    Component* component = nullptr;
+    for (const auto& existing : object.GetComponents()) {
+        if (&existing->GetClass() == info && number-- == 0) component = existing.get();
+        if (component) break;
+    }
+    if (!component) component = &object.AddComponent(*info);
+    if (const auto enabled = json.find("enabled"); enabled != json.end()) component->SetEnabled(*enabled != Json(false));
+    _unread.push_back({component, &json, inner});
+}
+
+void PrefabReader::ChangeBelow(SceneObject& object, std::string_view path, const Json& json, const std::string& place) {
+    const size_t slash = path.rfind('/');
+    SceneObject* target = object.FindPath(path.substr(0, slash));
+    if (target) ChangeComponent(*target, path.substr(slash + 1), 0, json, place + std::string(path.substr(0, slash + 1)));
+    else _assets.Report(_file, place + std::string(path), "there is no such object below");
 }
 
 void PrefabReader::ChangeChildren(SceneObject& object, const Json& json, const std::string& place) {

@@ -4,6 +4,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -12,11 +13,15 @@ class SceneObject;
 
 /// Builds a prefab's tree of objects from its file:
 ///
-///     { "name": "Goblin", "layer": 8, "position": [0, 1], "components": [ { "class": "Mover", "speed": 3 } ],
-///       "children": [ { "prefab": "units/arm", "name": "Arm", "children": [ { "name": "Hand", "active": false } ] } ] }
+///     { "name": "Goblin", "layer": 8, "position": [0, 1], "Mover": { "speed": 3 },
+///       "children": [ { "prefab": "units/arm", "name": "Arm", "Hand/SpriteRenderer": { "tint": "#6FCF7C" } } ] }
+///
+/// Small letters begin what an object is, capital ones the classes of its components. Where it has several of one
+/// class, they stand in a list: "components": [ { "class": "Mover", "speed": 3 }, .. ].
 ///
 /// An object with "prefab" begins as a copy of that one. What is said about it then changes the copy: components
-/// are matched by class, children by name, and what isn't there yet is added.
+/// are matched by class, children by name, and what isn't there yet is added. "Hand/SpriteRenderer" reaches a
+/// component further below.
 class PrefabReader {
 public:
     PrefabReader(Assets& assets, std::string file) : _assets(assets), _file(std::move(file)) {}
@@ -33,6 +38,9 @@ private:
     std::unique_ptr<SceneObject> Build(const nlohmann::ordered_json& json, SceneObject* parent, const std::string& place);
     void Change(SceneObject& object, const nlohmann::ordered_json& json, const std::string& place);
     void ChangeComponents(SceneObject& object, const nlohmann::ordered_json& json, const std::string& place);
+    /// The one with this number among those of its class.
+    void ChangeComponent(SceneObject& object, std::string_view name, size_t number, const nlohmann::ordered_json& json, const std::string& place);
+    void ChangeBelow(SceneObject& object, std::string_view path, const nlohmann::ordered_json& json, const std::string& place);
     void ChangeChildren(SceneObject& object, const nlohmann::ordered_json& json, const std::string& place);
 
     Assets& _assets;

@@ -17,6 +17,8 @@ struct ClassInfo {
     uint32_t index;
     size_t size;
     std::unique_ptr<Component> (*create)();
+    /// What comes with it where the object has none: a component says `using Needs = RectTransform;`.
+    const ClassInfo* needed;
     bool hasUpdate;
     bool hasFixedUpdate;
     bool hasLateUpdate;
@@ -47,6 +49,12 @@ constexpr bool HasLateUpdate() {
     else return true;
 }
 
+template <class T>
+const ClassInfo* GetNeeded() {
+    if constexpr (requires { typename T::Needs; }) return &ClassInfo::Of<typename T::Needs>();
+    else return nullptr;
+}
+
 /// "Mover" for a class Mover, without its namespaces.
 template <class T>
 constexpr std::string_view ShortName() {
@@ -64,6 +72,7 @@ const ClassInfo& ClassInfo::Of() {
         NextIndex(),
         sizeof(T),
         []() -> std::unique_ptr<Component> { return std::make_unique<T>(); },
+        ClassInfoDetail::GetNeeded<T>(),
         ClassInfoDetail::HasUpdate<T>(),
         ClassInfoDetail::HasFixedUpdate<T>(),
         ClassInfoDetail::HasLateUpdate<T>(),

@@ -225,6 +225,7 @@ SceneObject& CopyPlan::Copy(const Place& place) const {
     for (std::unique_ptr<SceneObject>& root : parts.roots) {
         SceneObject& object = *root;
         object.GetSiblings().push_back(std::move(root));
+        if (place.parent) place.parent->MarkChanged();
         if (place.hasWorldPose) {
             object._transform.SetRotation(place.rotation);
             object._transform.SetPosition(place.position);

@@ -118,6 +118,7 @@ SceneObject& Scene::MakeObject(std::string name, SceneObject* parent) {
     object._parent = parent;
     object._level = parent ? parent->_level : _activeLevel;
     object.GetSiblings().push_back(std::move(owned));
+    if (parent) parent->MarkChanged();
     SetActiveInTree(object);
     ++_objectCount;
     return object;
@@ -168,6 +169,7 @@ void Scene::ReviewActivity(SceneObject& object) {
     const bool wasActive = object._isActiveInTree;
     SetActiveInTree(object);
     if (object._isActiveInTree == wasActive) return;
+    object.MarkTreeChanged();
 
     // The list is used as a stack: hooks may change the activity of others meanwhile.
     const size_t first = _reviewed.size();
@@ -185,6 +187,7 @@ void Scene::Review(Component& component) {
     const bool isRunning = component._isCreated && component._isEnabled && component._object->_isActiveInTree;
     if (isRunning == component._isRunning) return;
     component._isRunning = isRunning;
+    component._object->MarkChanged();
     if (component._isStarted) {
         for (HookList* list : GetHookLists(component.GetClass())) {
             if (!list) continue;
@@ -252,6 +255,7 @@ void Scene::RemoveNow(Component& component) {
     Review(component);
     component._routines.StopAll();
     Call(component, "OnDestroy", [&] { component.OnDestroy(); });
+    component._object->MarkChanged();
     auto& components = component._object->_components;
     const auto found = std::find_if(components.begin(), components.end(), [&](const auto& one) { return one.get() == &component; });
     const std::unique_ptr<Component> last = std::move(*found);
@@ -276,6 +280,7 @@ void Scene::DestroyNow(SceneObject& object) {
         if (component->_isCreated) Call(*component, "OnDestroy", [&] { component->OnDestroy(); });
     }
 
+    if (object._parent) object._parent->MarkChanged();
     auto& siblings = object.GetSiblings();
     const auto place = siblings.begin() + static_cast<ptrdiff_t>(object.GetSiblingIndex());
     const std::unique_ptr<SceneObject> last = std::move(*place);

@@ -30,6 +30,12 @@ void SceneObject::Destroy() {
     Scene::Get()._destroyed.push_back(this);
 }
 
+void SceneObject::MarkTreeChanged() {
+    _hasChanged = true;
+    // Whoever is marked has marked all above.
+    for (SceneObject* object = _parent; object && !object->_hasChanged; object = object->_parent) object->_hasChanged = true;
+}
+
 SceneObject& SceneObject::GetRoot() {
     SceneObject* root = this;
     while (root->_parent) root = root->_parent;
@@ -69,11 +75,13 @@ void SceneObject::SetParent(SceneObject* parent, EPose pose) {
         const auto place = siblings.begin() + static_cast<ptrdiff_t>(GetSiblingIndex());
         std::unique_ptr<SceneObject> self = std::move(*place);
         siblings.erase(place);
+        if (_parent) _parent->MarkChanged();
         _parent = parent;
         Level* level = parent ? parent->_level : _level;
         if (level != _level) SetLevelOfTree(level);
         GetSiblings().push_back(std::move(self));
         _transform.MarkStale();
+        MarkTreeChanged();
 
         if (pose == EPose::KeepWorld) {
             const Vec3 above = parent ? parent->_transform.GetScale() : Vec3(1.0f);
@@ -122,6 +130,7 @@ void SceneObject::SetSiblingIndex(size_t index) {
     const auto at = [&](size_t i) { return siblings.begin() + static_cast<ptrdiff_t>(i); };
     if (from < to) std::rotate(at(from), at(from + 1), at(to + 1));
     if (from > to) std::rotate(at(to), at(from), at(from + 1));
+    if (from != to) MarkTreeChanged();
 }
 
 void SceneObject::SurviveLevels() {
@@ -136,6 +145,8 @@ void SceneObject::SurviveLevels() {
 }
 
 Component& SceneObject::AddComponent(const ClassInfo& info) {
+    const auto isNeeded = [&](const auto& component) { return &component->GetClass() == info.needed; };
+    if (info.needed && std::none_of(_components.begin(), _components.end(), isNeeded)) AddComponent(*info.needed);
     std::unique_ptr<Component> owned = info.create();
     Component& component = *owned;
     component._object = this;

@@ -50,6 +50,15 @@ public:
     void Destroy();
     bool IsDestroyed() const { return _isDestroyed; }
 
+    /// Says that it looks different now, so that whoever keeps a picture of the tree, such as a canvas of the
+    /// interface, looks again. Moving, hiding, adding and ordering objects say so by themselves.
+    void MarkChanged() {
+        if (!_hasChanged) MarkTreeChanged();
+    }
+    /// It or something below was marked since ClearChanged.
+    bool HasChanged() const { return _hasChanged; }
+    void ClearChanged() { _hasChanged = false; }
+
     // ---- where it is
     Transform& GetTransform() { return _transform; }
     const Transform& GetTransform() const { return _transform; }
@@ -111,6 +120,7 @@ private:
 
     std::vector<std::unique_ptr<SceneObject>>& GetSiblings();
     void SetLevelOfTree(Level* level);
+    void MarkTreeChanged();
     template <class T>
     void CollectBelow(std::vector<T*>& found) const;
 
@@ -126,6 +136,7 @@ private:
     bool _isActiveInTree = false;
     bool _isDestroyed = false;
     bool _isDying = false;
+    bool _hasChanged = true;
 };
 
 /// A component as another class or an interface; none if it is no such thing.

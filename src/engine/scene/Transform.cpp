@@ -10,26 +10,26 @@
 void Transform::SetLocalPosition(Vec3 position) {
     if (_localPosition == position) return;
     _localPosition = position;
-    MarkStale();
+    MarkMoved();
 }
 
 void Transform::SetLocalRotation(Quat rotation) {
     if (_localRotation == rotation) return;
     _localRotation = rotation;
-    MarkStale();
+    MarkMoved();
 }
 
 void Transform::SetLocalScale(Vec3 scale) {
     if (_localScale == scale) return;
     _localScale = scale;
-    MarkStale();
+    MarkMoved();
 }
 
 void Transform::SetLocal(Vec3 position, Quat rotation, Vec3 scale) {
     _localPosition = position;
     _localRotation = rotation;
     _localScale = scale;
-    MarkStale();
+    MarkMoved();
 }
 
 Quat Transform::GetRotation() const {
@@ -64,6 +64,11 @@ Vec3 Transform::ToLocal(Vec3 worldPoint) const {
 const Transform* Transform::GetParent() const {
     const SceneObject* parent = _object.GetParent();
     return parent ? &parent->GetTransform() : nullptr;
+}
+
+void Transform::MarkMoved() {
+    MarkStale();
+    _object.MarkChanged();
 }
 
 void Transform::MarkStale() {

@@ -53,6 +53,7 @@ public:
 private:
     friend class SceneObject;
 
+    void MarkMoved();
     void MarkStale();
     void Update() const;
     const Transform* GetParent() const;
