@@ -8,8 +8,10 @@
 
 class Assets;
 class Classes;
+class LayerTable;
 class Levels;
 class ManualTaskQueue;
+class Physics;
 class Routines;
 class Scene;
 class ThreadPool;
@@ -33,7 +35,9 @@ public:
     Assets& GetAssets() { return *_assets; }
     Classes& GetClasses() { return *_classes; }
     FramePacing& GetPacing() { return _pacing; }
+    LayerTable& GetLayers() { return *_layers; }
     Levels& GetLevels() { return *_levels; }
+    Physics& GetPhysics() { return *_physics; }
     Routines& GetRoutines() { return *_routines; }
     Scene& GetScene() { return *_scene; }
     ThreadPool& GetPool() { return *_pool; }
@@ -60,6 +64,8 @@ private:
     std::unique_ptr<Tweens> _tweens;
     std::unique_ptr<Routines> _routines;
     std::unique_ptr<Classes> _classes;
+    std::unique_ptr<LayerTable> _layers;
+    std::unique_ptr<Physics> _physics;
     std::unique_ptr<Assets> _assets;
     std::unique_ptr<Levels> _levels;
     std::unique_ptr<Scene> _scene;

@@ -12,7 +12,7 @@ class SceneObject;
 
 /// Builds a prefab's tree of objects from its file:
 ///
-///     { "name": "Goblin", "layer": 8, "position": [0, 1], "components": [ { "class": "Mover", "speed": 3 } ],
+///     { "name": "Goblin", "layer": "Enemy", "position": [0, 1], "components": [ { "class": "Mover", "speed": 3 } ],
 ///       "children": [ { "prefab": "units/arm", "name": "Arm", "children": [ { "name": "Hand", "active": false } ] } ] }
 ///
 /// An object with "prefab" begins as a copy of that one. What is said about it then changes the copy: components
@@ -32,6 +32,8 @@ private:
 
     std::unique_ptr<SceneObject> Build(const nlohmann::ordered_json& json, SceneObject* parent, const std::string& place);
     void Change(SceneObject& object, const nlohmann::ordered_json& json, const std::string& place);
+    /// By its name in the LayerTable, or by its number.
+    void SetLayer(SceneObject& object, const nlohmann::ordered_json& json, const std::string& place);
     void ChangeComponents(SceneObject& object, const nlohmann::ordered_json& json, const std::string& place);
     void ChangeChildren(SceneObject& object, const nlohmann::ordered_json& json, const std::string& place);
 
