@@ -1,3 +1,4 @@
+#include "bench/Allocations.h"
 #include "bench/Ratio.h"
 #include "engine/core/Event.h"
 #include "engine/Engine.h"
@@ -7,19 +8,6 @@
 
 #include <array>
 #include <cmath>
-#include <cstdlib>
-#include <new>
-
-// Every allocation of this program comes by here.
-static size_t allocations = 0;
-
-void* operator new(size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace {
 
@@ -73,7 +61,7 @@ private:
     int _met = 0;
 };
 
-double CountAllocations() {
+double CountInSteadyFrames() {
     Engine engine(Clock::EKind::Virtual);
     for (int i = 0; i < 200; ++i) {
         SceneObject& object = engine.GetScene().MakeObject("busy");
@@ -81,11 +69,11 @@ double CountAllocations() {
         object.AddComponent<Busy>().number = i;
     }
     engine.RunFor(20.0);
-    const size_t before = allocations;
+    const int64_t before = CountAllocations();
     engine.RunFor(10.0);
-    return double(allocations - before) / 600.0;
+    return double(CountAllocations() - before) / 600.0;
 }
 
-const Figure steadyFrames("allocations in a steady frame", 0.0, CountAllocations);
+const Figure steadyFrames("allocations in a steady frame", 0.0, CountInSteadyFrames);
 
 }

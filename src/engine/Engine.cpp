@@ -6,6 +6,7 @@
 #include "engine/core/TaskQueue.h"
 #include "engine/core/ThreadPool.h"
 #include "engine/core/Timers.h"
+#include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Classes.h"
 #include "engine/scene/LayerTable.h"
@@ -21,7 +22,7 @@ Engine::Engine(Clock::EKind clock)
     : _clock(clock), _tasks(std::make_shared<ManualTaskQueue>()), _pool(ThreadPool::Make(3)), _timers(std::make_unique<Timers>()),
       _tweens(std::make_unique<Tweens>()), _routines(std::make_unique<Routines>()), _classes(std::make_unique<Classes>()),
       _layers(std::make_unique<LayerTable>()), _physics(std::make_unique<Physics>()), _assets(std::make_unique<Assets>()),
-      _levels(std::make_unique<Levels>()), _scene(std::make_unique<Scene>()) {
+      _levels(std::make_unique<Levels>()), _input(std::make_unique<Input>()), _scene(std::make_unique<Scene>()) {
     if (current) throw std::logic_error("Engine :: there is one already");
     current = this;
     TaskQueue::SetCurrent(_tasks);
@@ -53,6 +54,7 @@ void Engine::RunFrame(double virtualSeconds) {
     if (_clock.IsVirtual()) PendingWork::WaitForAll(virtualSeconds);
     _clock.Advance(virtualSeconds);
     _routines->BeginFrame();
+    _input->Run();
 
     _scene->RunStarts();
     while (_clock.NextFixedStep()) {
@@ -79,4 +81,11 @@ void Engine::RunFrame(double virtualSeconds) {
 void Engine::RunFor(double seconds) {
     const int64_t frames = std::llround(seconds / VirtualFrame);
     for (int64_t i = 0; i < frames; ++i) RunFrame();
+}
+
+void Engine::RunLastFrame() {
+    _input->Push({.kind = EInput::FocusLost});
+    RunFrame();
+    PendingWork::WaitForAll(1.0);
+    _onQuit();
 }

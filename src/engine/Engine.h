@@ -1,14 +1,17 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "engine/core/Time.h"
 #include "engine/platform/FramePacing.h"
 
+#include <atomic>
 #include <functional>
 #include <memory>
 
 class Assets;
 class Classes;
 class LayerTable;
+class Input;
 class Levels;
 class ManualTaskQueue;
 class Physics;
@@ -36,6 +39,7 @@ public:
     Classes& GetClasses() { return *_classes; }
     FramePacing& GetPacing() { return _pacing; }
     LayerTable& GetLayers() { return *_layers; }
+    Input& GetInput() { return *_input; }
     Levels& GetLevels() { return *_levels; }
     Physics& GetPhysics() { return *_physics; }
     Routines& GetRoutines() { return *_routines; }
@@ -52,12 +56,23 @@ public:
     /// Runs frames of the virtual clock for so many seconds.
     void RunFor(double seconds);
 
+    /// Asks the game to end; it does so after the running frame. May be called from any thread.
+    void Quit() { _isQuitting = true; }
+    bool IsQuitting() const { return _isQuitting; }
+    /// The last frame of a game that was asked to end. It begins with the loss of the window's focus, at which all
+    /// that is unsaved is sent, and leaves a second for that.
+    void RunLastFrame();
+    /// Raised after that: connections can be closed.
+    Event<>& GetQuitEvent() { return _onQuit; }
+
     static constexpr double VirtualFrame = 1.0 / 60.0;
 
 private:
     Clock _clock;
     FramePacing _pacing;
     std::function<void()> _draw;
+    std::atomic<bool> _isQuitting = false;
+    Event<> _onQuit;
     std::shared_ptr<ManualTaskQueue> _tasks;
     std::shared_ptr<ThreadPool> _pool;
     std::unique_ptr<Timers> _timers;
@@ -68,5 +83,6 @@ private:
     std::unique_ptr<Physics> _physics;
     std::unique_ptr<Assets> _assets;
     std::unique_ptr<Levels> _levels;
+    std::unique_ptr<Input> _input;
     std::unique_ptr<Scene> _scene;
 };

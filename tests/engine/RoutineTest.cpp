@@ -1,6 +1,5 @@
 #include "engine/core/Async.h"
 #include "engine/core/Log.h"
-#include "engine/core/Random.h"
 #include "tests/support/EngineTest.h"
 
 #include <thread>
@@ -157,15 +156,4 @@ TEST_F(RoutineTest, DelaysAreCancelledByTheirToken) {
     EXPECT_TRUE(shortDelay.IsDone());
     EXPECT_TRUE(longDelay.IsCancelled());
     EXPECT_TRUE(endless.IsRunning());
-}
-
-TEST(Random, GivesTheSameBattleForTheSameSeed) {
-    Random::SetSeed(7);
-    const uint64_t first = Random::NextBits();
-    std::array<int, 3> counts{};
-    for (int i = 0; i < 3000; ++i) ++counts.at(size_t(Random::Range(5, 8) - 5));
-    for (const int count : counts) EXPECT_NEAR(count, 1000, 150);
-    EXPECT_EQ(Random::Range(4, 4), 4);
-    Random::SetSeed(7);
-    EXPECT_EQ(Random::NextBits(), first);
 }

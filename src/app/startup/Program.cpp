@@ -4,17 +4,35 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Levels.h"
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/platform/Device.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
+#include "framework/persistence/DataPersistenceManager.h"
 
 #include <fmt/format.h>
 
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
+#include <random>
 
 static bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
 
+// Ctrl-C in a terminal, or the system shutting down, ends the game like its player would. The second time it ends at
+// once.
+static void QuitOnSignals() {
+    struct sigaction action{};
+    action.sa_handler = [](int) {
+        if (Engine::Exists()) Engine::Get().Quit();
+    };
+    action.sa_flags = SA_RESETHAND;
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
+}
+
 Program::Program(const Options& options) : _options(options), _engine(options.isDriven ? Clock::EKind::Virtual : Clock::EKind::Real) {
+    Device::SetIdentity({.name = "Barrowlight", .version = BARROWLIGHT_VERSION, .identifier = "barrowlight.game"});
     RegisterAll(_engine.GetClasses());
     _engine.GetAssets().Open(Assets::FindFolder());
 }
@@ -23,6 +41,7 @@ Program::~Program() = default;
 
 int Program::Run() {
     if (_options.checksContent) return CheckContent();
+    OpenDataFolder();
 
     const bool isVisible = _options.hasWindow && !_options.isDriven && HasDisplay();
     if (_options.hasWindow && !_options.isDriven && !isVisible) Log::Info("There is no display: playing without a window.");
@@ -30,9 +49,21 @@ int Program::Run() {
     _engine.SetDrawing([this] { Draw(); });
     _engine.GetLevels().Load(_options.level, ELevelMode::Single);
 
+    if (!_options.isDriven) {
+        QuitOnSignals();
+        Random::SetSeed(std::random_device{}());
+    }
     if (isVisible) RunWithWindow();
     else RunWithoutWindow();
+    _engine.RunLastFrame();
     return 0;
+}
+
+void Program::OpenDataFolder() {
+    const std::filesystem::path folder = _options.dataFolder.empty() ? Device::GetUsualDataFolder() : std::filesystem::path(_options.dataFolder);
+    _dataLock.emplace(folder);
+    DataPersistenceManager::SetPersistentDataFolder(folder);
+    Pictures::SetCacheFolder(folder / "cache");
 }
 
 int Program::CheckContent() {
@@ -52,7 +83,7 @@ void Program::Draw() {
 }
 
 void Program::RunWithWindow() {
-    while (true) {
+    while (!_engine.IsQuitting()) {
         _engine.RunFrame();
         _engine.GetPacing().WaitForNextFrame();
     }
@@ -62,7 +93,7 @@ void Program::RunWithoutWindow() {
     // Nobody looks, so drawing would only cost.
     _engine.SetDrawing(nullptr);
     double nextLine = 0.0;
-    while (true) {
+    while (!_engine.IsQuitting()) {
         _engine.RunFrame();
         if (Time::RealNow() >= nextLine) {
             Log::Info(fmt::format("{:>6.0f} s: {} objects in {}", Time::RealNow(), _engine.GetScene().GetObjectCount(), _engine.GetScene().GetActiveLevel().GetName()));

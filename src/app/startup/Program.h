@@ -2,10 +2,12 @@
 
 #include "app/Options.h"
 #include "engine/Engine.h"
+#include "engine/platform/FolderLock.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Window.h"
 
 #include <memory>
+#include <optional>
 
 /// The running program: it composes the engine, the content and the window, begins the first level, and runs
 /// frames until the player quits.
@@ -19,11 +21,13 @@ public:
 
 private:
     int CheckContent();
+    void OpenDataFolder();
     void Draw();
     void RunWithWindow();
     void RunWithoutWindow();
 
     Options _options;
+    std::optional<FolderLock> _dataLock;
     Engine _engine;
     std::unique_ptr<Window> _window;
     DrawList _drawing;
