@@ -1,5 +1,6 @@
 #include "bench/Ratio.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <map>
 #include <string>
@@ -21,18 +22,32 @@ std::vector<Entry>& GetEntries() {
     return entries;
 }
 
-// Keeps the median time of every benchmark instead of printing tables.
+// Keeps the shortest time of every benchmark: whatever else the machine does can only make a run longer.
 class Times : public benchmark::BenchmarkReporter {
 public:
     bool ReportContext(const Context&) override { return true; }
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
-            if (run.aggregate_name == "median") seconds[run.run_name.function_name] = run.GetAdjustedCPUTime();
+            if (run.run_type != Run::RT_Iteration) continue;
+            const auto [place, isNew] = seconds.emplace(run.run_name.function_name, run.GetAdjustedCPUTime());
+            if (!isNew) place->second = std::min(place->second, run.GetAdjustedCPUTime());
         }
     }
 
     std::map<std::string, double> seconds;
 };
+
+double Measure(const Entry& entry, bool isVerbose) {
+    if (entry.measure) return entry.measure();
+    benchmark::ClearRegisteredBenchmarks();
+    for (const auto& [name, work] : {std::pair("work", entry.work), std::pair("baseline", entry.baseline)}) {
+        benchmark::RegisterBenchmark(name, work)->MinTime(0.02)->Repetitions(15)->Unit(benchmark::kMicrosecond);
+    }
+    Times times;
+    benchmark::RunSpecifiedBenchmarks(&times);
+    if (isVerbose) std::printf("%10.3f us against %10.3f us\n", times.seconds["work"], times.seconds["baseline"]);
+    return times.seconds["work"] / times.seconds["baseline"];
+}
 
 }
 
@@ -45,24 +60,26 @@ Figure::Figure(const char* name, double limit, Measure measure) {
 }
 
 /// Prints a line for each benchmark whose name contains the argument: name, ratio, limit, and "ok" or "short".
+/// With --times the measured times too.
 int main(int count, char** arguments) {
-    const std::string_view filter = count > 1 ? arguments[1] : "";
+    std::string_view filter;
+    bool isVerbose = false;
+    for (int i = 1; i < count; ++i) {
+        if (std::string_view(arguments[i]) == "--times") isVerbose = true;
+        else filter = arguments[i];
+    }
+
+    // Work and baseline take turns, so that a machine whose speed drifts slows both alike.
+    char program[] = "barrowlight-bench";
+    char interleaving[] = "--benchmark_enable_random_interleaving=true";
+    char* options[] = {program, interleaving, nullptr};
+    int optionCount = 2;
+    benchmark::Initialize(&optionCount, options);
+
     bool isShort = false;
     for (const Entry& entry : GetEntries()) {
         if (entry.name.find(filter) == std::string::npos) continue;
-        double value = 0.0;
-        if (entry.measure) {
-            value = entry.measure();
-        } else {
-            benchmark::ClearRegisteredBenchmarks();
-            // Interleaved, so that a machine whose speed drifts slows both alike.
-            for (const auto& [name, work] : {std::pair("work", entry.work), std::pair("baseline", entry.baseline)}) {
-                benchmark::RegisterBenchmark(name, work)->MinTime(0.05)->Repetitions(7)->ReportAggregatesOnly();
-            }
-            Times times;
-            benchmark::RunSpecifiedBenchmarks(&times);
-            value = times.seconds["work"] / times.seconds["baseline"];
-        }
+        const double value = Measure(entry, isVerbose);
         const bool isOk = value <= entry.limit;
         isShort |= !isOk;
         std::printf("%-64s %8.3f  %8.3f  %s\n", entry.name.c_str(), value, entry.limit, isOk ? "ok" : "short");

@@ -7,7 +7,9 @@
 #include "engine/core/ThreadPool.h"
 #include "engine/core/Timers.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Classes.h"
+#include "engine/scene/LayerTable.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Scene.h"
 
@@ -19,7 +21,8 @@ static Engine* current = nullptr;
 Engine::Engine(Clock::EKind clock)
     : _clock(clock), _tasks(std::make_shared<ManualTaskQueue>()), _pool(ThreadPool::Make(3)), _timers(std::make_unique<Timers>()),
       _tweens(std::make_unique<Tweens>()), _routines(std::make_unique<Routines>()), _classes(std::make_unique<Classes>()),
-      _assets(std::make_unique<Assets>()), _levels(std::make_unique<Levels>()), _input(std::make_unique<Input>()), _scene(std::make_unique<Scene>()) {
+      _layers(std::make_unique<LayerTable>()), _physics(std::make_unique<Physics>()), _assets(std::make_unique<Assets>()),
+      _levels(std::make_unique<Levels>()), _input(std::make_unique<Input>()), _scene(std::make_unique<Scene>()) {
     if (current) throw std::logic_error("Engine :: there is one already");
     current = this;
     TaskQueue::SetCurrent(_tasks);
@@ -56,6 +59,7 @@ void Engine::RunFrame(double virtualSeconds) {
     _scene->RunStarts();
     while (_clock.NextFixedStep()) {
         _scene->RunHooks(HookList::FixedUpdate);
+        _physics->RunTriggers();
         _routines->RunFixedStep();
     }
     _clock.EndFixedSteps();

@@ -10,9 +10,11 @@
 
 class Assets;
 class Classes;
+class LayerTable;
 class Input;
 class Levels;
 class ManualTaskQueue;
+class Physics;
 class Routines;
 class Scene;
 class ThreadPool;
@@ -36,8 +38,10 @@ public:
     Assets& GetAssets() { return *_assets; }
     Classes& GetClasses() { return *_classes; }
     FramePacing& GetPacing() { return _pacing; }
+    LayerTable& GetLayers() { return *_layers; }
     Input& GetInput() { return *_input; }
     Levels& GetLevels() { return *_levels; }
+    Physics& GetPhysics() { return *_physics; }
     Routines& GetRoutines() { return *_routines; }
     Scene& GetScene() { return *_scene; }
     ThreadPool& GetPool() { return *_pool; }
@@ -75,6 +79,8 @@ private:
     std::unique_ptr<Tweens> _tweens;
     std::unique_ptr<Routines> _routines;
     std::unique_ptr<Classes> _classes;
+    std::unique_ptr<LayerTable> _layers;
+    std::unique_ptr<Physics> _physics;
     std::unique_ptr<Assets> _assets;
     std::unique_ptr<Levels> _levels;
     std::unique_ptr<Input> _input;

@@ -1,11 +1,13 @@
 #include "app/startup/RegisterAll.h"
 
 #include "engine/animation/RegisterAnimation.h"
+#include "engine/physics/RegisterPhysics.h"
 #include "engine/render/RegisterRender.h"
 #include "framework/RegisterFramework.h"
 
 void RegisterAll(Classes& classes) {
-    RegisterRender(classes);
     RegisterAnimation(classes);
+    RegisterPhysics(classes);
+    RegisterRender(classes);
     RegisterFramework(classes);
 }

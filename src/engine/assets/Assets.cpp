@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/Engine.h"
 #include "engine/scene/Classes.h"
+#include "engine/scene/LayerTable.h"
 #include "engine/scene/SceneObject.h"
 
 #include <nlohmann/json.hpp>
@@ -62,6 +63,10 @@ void Assets::Open(const fs::path& folder) {
             ReadLabels(found.path());
             continue;
         }
+        if (found.path() == folder / "layers.json") {
+            ReadLayers(found.path());
+            continue;
+        }
         const std::string path = found.path().lexically_relative(folder).replace_extension().generic_string();
         auto entry = std::make_unique<Entry>(Entry{path, found.path(), FindGuid(found.path(), path)});
         if (const Entry* other = Find(entry->guid); other && other->path != path) {
@@ -83,6 +88,21 @@ void Assets::ReadLabels(const fs::path& file) {
             if (path.is_string()) _labels[label].push_back(path.get<std::string>());
             else Report("labels", label, path.dump() + " is no path");
         }
+    }
+}
+
+void Assets::ReadLayers(const fs::path& file) {
+    const Json json = Json::parse(ReadText(file), nullptr, false);
+    if (!json.is_object()) return Report("layers", "", "is no JSON object");
+    JsonFieldReader reader(json, [this](const std::string& place, const std::string& problem) { Report("layers", place, problem); });
+    reader.RefuseUnknownFields();
+    LayerTable& layers = LayerTable::Get();
+    layers.Fields(reader);
+    reader.Finish();
+    try {
+        layers.OnFieldsRead();
+    } catch (const ReadError& error) {
+        Report("layers", "", error.what());
     }
 }
 

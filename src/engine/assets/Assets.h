@@ -75,7 +75,8 @@ struct ContentProblem {
 };
 
 /// The content folder. Every file is an asset under its path without the ending; JSON files carry their GUID,
-/// the others get theirs from the path. `labels.json` says which labels name which files and folders.
+/// the others get theirs from the path. `labels.json` says which labels name which files and folders,
+/// `layers.json` fills the LayerTable.
 class Assets {
 public:
     struct Entry {
@@ -149,6 +150,7 @@ private:
     };
 
     void ReadLabels(const std::filesystem::path& file);
+    void ReadLayers(const std::filesystem::path& file);
     std::unique_ptr<Asset> Make(const Entry& entry);
     /// Makes an asset from a file or from the object that stands in its place in another file.
     const Asset* AddFromJson(std::string path, const Guid& guid, std::unique_ptr<nlohmann::ordered_json> json);

@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/scene/Classes.h"
 #include "engine/scene/CopyPlan.h"
+#include "engine/scene/LayerTable.h"
 #include "engine/scene/SceneObject.h"
 
 #include <nlohmann/json.hpp>
@@ -20,14 +21,13 @@ namespace {
 struct ObjectFields {
     std::string name;
     std::string tag;
-    int32_t layer = 0;
     bool isActive = true;
     Vec3 position{0.0f};
     Vec3 rotation{0.0f};
     Vec3 scale{1.0f};
 
     void Fields(FieldVisitor& fields) {
-        fields("name", name)("tag", tag)("layer", layer)("active", isActive);
+        fields("name", name)("tag", tag)("active", isActive);
         fields("position", position)("rotation", rotation)("scale", scale);
     }
 };
@@ -66,9 +66,9 @@ std::unique_ptr<SceneObject> PrefabReader::Build(const Json& json, SceneObject* 
 
 void PrefabReader::Change(SceneObject& object, const Json& json, const std::string& place) {
     Transform& transform = object.GetTransform();
-    ObjectFields fields{object.GetName(), object.GetTag(), object.GetLayer(), object.IsActive(), transform.GetLocalPosition(), transform.GetLocalAngles(), transform.GetLocalScale()};
+    ObjectFields fields{object.GetName(), object.GetTag(), object.IsActive(), transform.GetLocalPosition(), transform.GetLocalAngles(), transform.GetLocalScale()};
     JsonFieldReader reader(json, [&](const std::string& inner, const std::string& problem) { _assets.Report(_file, place + inner, problem); });
-    std::vector<std::string_view> others{"class", "guid", "prefab", "components", "children"};
+    std::vector<std::string_view> others{"class", "guid", "prefab", "layer", "components", "children"};
     for (const auto& [key, value] : json.items()) {
         if (NamesComponent(key)) others.push_back(key);
     }
@@ -77,7 +77,7 @@ void PrefabReader::Change(SceneObject& object, const Json& json, const std::stri
     reader.Finish();
     object.SetName(fields.name);
     object.SetTag(fields.tag);
-    object.SetLayer(fields.layer);
+    if (const auto layer = json.find("layer"); layer != json.end()) SetLayer(object, *layer, place);
     object.SetActive(fields.isActive);
     transform.SetLocal(fields.position, json.contains("rotation") ? FromDegrees(fields.rotation) : transform.GetLocalRotation(), fields.scale);
 
@@ -89,6 +89,12 @@ void PrefabReader::Change(SceneObject& object, const Json& json, const std::stri
     for (const auto& [key, value] : json.items()) {
         if (NamesComponent(key) && key.find('/') != std::string::npos) ChangeBelow(object, key, value, place);
     }
+}
+
+void PrefabReader::SetLayer(SceneObject& object, const Json& json, const std::string& place) {
+    const std::optional<int> layer = LayerTable::Get().Find(json.is_string() ? json.get<std::string>() : json.dump());
+    if (layer) object.SetLayer(*layer);
+    else _assets.Report(_file, place + "layer", "there is no layer " + json.dump());
 }
 
 void PrefabReader::ChangeComponents(SceneObject& object, const Json& json, const std::string& place) {

@@ -13,7 +13,7 @@ class SceneObject;
 
 /// Builds a prefab's tree of objects from its file:
 ///
-///     { "name": "Goblin", "layer": 8, "position": [0, 1], "Mover": { "speed": 3 },
+///     { "name": "Goblin", "layer": "Enemy", "position": [0, 1], "Mover": { "speed": 3 },
 ///       "children": [ { "prefab": "units/arm", "name": "Arm", "Hand/SpriteRenderer": { "tint": "#6FCF7C" } } ] }
 ///
 /// Small letters begin what an object is, capital ones the classes of its components. Where it has several of one
@@ -37,6 +37,8 @@ private:
 
     std::unique_ptr<SceneObject> Build(const nlohmann::ordered_json& json, SceneObject* parent, const std::string& place);
     void Change(SceneObject& object, const nlohmann::ordered_json& json, const std::string& place);
+    /// By its name in the LayerTable, or by its number.
+    void SetLayer(SceneObject& object, const nlohmann::ordered_json& json, const std::string& place);
     void ChangeComponents(SceneObject& object, const nlohmann::ordered_json& json, const std::string& place);
     /// The one with this number among those of its class.
     void ChangeComponent(SceneObject& object, std::string_view name, size_t number, const nlohmann::ordered_json& json, const std::string& place);

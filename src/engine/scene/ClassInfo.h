@@ -8,10 +8,11 @@
 #include <string_view>
 #include <type_traits>
 
+class Collider;
 class Component;
 
-/// What the engine knows about one class of components: how to make one, and which per-frame hooks it has, so
-/// that no frame is spent on empty ones.
+/// What the engine knows about one class of components: how to make one, and which of the frequent hooks it has,
+/// so that no frame is spent on empty ones.
 struct ClassInfo {
     std::string_view name;
     uint32_t index;
@@ -22,6 +23,7 @@ struct ClassInfo {
     bool hasUpdate;
     bool hasFixedUpdate;
     bool hasLateUpdate;
+    bool hasTriggerHooks;
 
     template <class T>
     static const ClassInfo& Of();
@@ -47,6 +49,15 @@ template <class T>
 constexpr bool HasLateUpdate() {
     if constexpr (requires { &T::OnLateUpdate; }) return !std::is_same_v<decltype(&T::OnLateUpdate), void (Component::*)()>;
     else return true;
+}
+template <class T>
+constexpr bool HasTriggerHooks() {
+    if constexpr (requires { &T::OnTriggerEnter, &T::OnTriggerExit; }) {
+        using Hook = void (Component::*)(Collider&);
+        return !std::is_same_v<decltype(&T::OnTriggerEnter), Hook> || !std::is_same_v<decltype(&T::OnTriggerExit), Hook>;
+    } else {
+        return true;
+    }
 }
 
 template <class T>
@@ -76,6 +87,7 @@ const ClassInfo& ClassInfo::Of() {
         ClassInfoDetail::HasUpdate<T>(),
         ClassInfoDetail::HasFixedUpdate<T>(),
         ClassInfoDetail::HasLateUpdate<T>(),
+        ClassInfoDetail::HasTriggerHooks<T>(),
     };
     return info;
 }

@@ -7,6 +7,7 @@
 
 #include <array>
 
+class Collider;
 class Scene;
 class SceneObject;
 class Transform;
@@ -18,7 +19,8 @@ class Transform;
 ///     OnEnable        at once, whenever it becomes enabled on an object that is active in the tree
 ///     OnStart         once, before its first frame
 ///     OnFixedUpdate, OnUpdate, OnLateUpdate    as often as their name says, while it is enabled and active
-///     OnTriggerEnter, OnTriggerExit            when a collider of this object meets or leaves another
+///     OnTriggerEnter, OnTriggerExit            when a collider of this object meets or leaves another (see Collider),
+///                                              also while the component itself is disabled
 ///     OnDisable       at once, the counterpart of OnEnable
 ///     OnDestroy       once, at the end of the frame in which its object was destroyed
 ///
@@ -60,8 +62,8 @@ public:
     virtual void OnLateUpdate() {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
-    virtual void OnTriggerEnter(Component& other) {}
-    virtual void OnTriggerExit(Component& other) {}
+    virtual void OnTriggerEnter(Collider& other) {}
+    virtual void OnTriggerExit(Collider& other) {}
 
 private:
     friend class Scene;

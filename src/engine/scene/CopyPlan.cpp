@@ -200,12 +200,9 @@ CopyPlan::Parts CopyPlan::Build(SceneObject* parent, Level* level) const {
         }
         for (; next < _components.size() && _components[next].original->_object == &original; ++next) {
             const Component& source = *_components[next].original;
-            std::unique_ptr<Component> copy = source._class->create();
-            copy->_object = &object;
-            copy->_class = source._class;
-            copy->_isEnabled = source._isEnabled;
-            parts.components.push_back(copy.get());
-            object._components.push_back(std::move(copy));
+            Component& copy = object.AttachComponent(*source._class);
+            copy._isEnabled = source._isEnabled;
+            parts.components.push_back(&copy);
         }
         parts.objects.push_back(&object);
     }

@@ -1,6 +1,7 @@
 #include "engine/scene/SceneObject.h"
 
 #include "engine/core/Log.h"
+#include "engine/scene/LayerTable.h"
 #include "engine/scene/Scene.h"
 
 #include <algorithm>
@@ -10,7 +11,10 @@ SceneObject::SceneObject(std::string name) : _name(std::move(name)), _transform(
 
 SceneObject::~SceneObject() = default;
 
-void SceneObject::SetLayer(int layer) { _layer = std::clamp(layer, 0, LayerCount - 1); }
+void SceneObject::SetLayer(int layer) {
+    _layer = std::clamp(layer, 0, LayerTable::Count - 1);
+    _transform.TellWatchers();
+}
 
 void SceneObject::SetLayerOfTree(int layer) {
     SetLayer(layer);
@@ -144,14 +148,19 @@ void SceneObject::SurviveLevels() {
     SetLevelOfTree(scene._survivors);
 }
 
+Component& SceneObject::AttachComponent(const ClassInfo& info) {
+    Component& component = *_components.emplace_back(info.create());
+    component._object = this;
+    component._class = &info;
+    _hasTriggerHooks |= info.hasTriggerHooks;
+    return component;
+}
+
 Component& SceneObject::AddComponent(const ClassInfo& info) {
     const auto isNeeded = [&](const auto& component) { return &component->GetClass() == info.needed; };
     if (info.needed && std::none_of(_components.begin(), _components.end(), isNeeded)) AddComponent(*info.needed);
-    std::unique_ptr<Component> owned = info.create();
-    Component& component = *owned;
-    component._object = this;
-    component._class = &info;
-    _components.push_back(std::move(owned));
+    Component& component = AttachComponent(info);
+    _transform.TellWatchers();
     if (_level) {
         Scene::Get().Create(component);
         Scene::Get().Review(component);

@@ -27,8 +27,6 @@ enum class EPose {
 /// make it do something. Objects are made from prefabs (Instantiate) or empty (Scene::MakeObject).
 class SceneObject final : public Lifetime {
 public:
-    static constexpr int LayerCount = 32;
-
     explicit SceneObject(std::string name);
     ~SceneObject() override;
 
@@ -90,6 +88,8 @@ public:
 
     // ---- what it can do
     const std::vector<std::unique_ptr<Component>>& GetComponents() const { return _components; }
+    /// Whether any of them wants to know what its colliders meet.
+    bool HasTriggerHooks() const { return _hasTriggerHooks; }
 
     /// A new component; its OnCreate and OnEnable run inside the call.
     template <std::derived_from<Component> T>
@@ -121,6 +121,8 @@ private:
     std::vector<std::unique_ptr<SceneObject>>& GetSiblings();
     void SetLevelOfTree(Level* level);
     void MarkTreeChanged();
+    /// Makes one, without any hook.
+    Component& AttachComponent(const ClassInfo& info);
     template <class T>
     void CollectBelow(std::vector<T*>& found) const;
 
@@ -137,6 +139,7 @@ private:
     bool _isDestroyed = false;
     bool _isDying = false;
     bool _hasChanged = true;
+    bool _hasTriggerHooks = false;
 };
 
 /// A component as another class or an interface; none if it is no such thing.

@@ -6,6 +6,7 @@
 #include <glm/matrix.hpp>
 
 #include <cmath>
+#include <utility>
 
 void Transform::SetLocalPosition(Vec3 position) {
     if (_localPosition == position) return;
@@ -74,7 +75,22 @@ void Transform::MarkMoved() {
 void Transform::MarkStale() {
     if (_isStale) return;
     _isStale = true;
+    TellWatchers();
     for (const auto& child : _object.GetChildren()) child->GetTransform().MarkStale();
+}
+
+void Transform::AddWatcher(PlaceWatcher& watcher) { watcher._nextWatcher = std::exchange(_watchers, &watcher); }
+
+void Transform::RemoveWatcher(PlaceWatcher& watcher) {
+    for (PlaceWatcher** link = &_watchers; *link; link = &(*link)->_nextWatcher) {
+        if (*link != &watcher) continue;
+        *link = watcher._nextWatcher;
+        return;
+    }
+}
+
+void Transform::TellWatchers() const {
+    for (PlaceWatcher* watcher = _watchers; watcher; watcher = watcher->_nextWatcher) watcher->OnPlaceChanged();
 }
 
 void Transform::Update() const {

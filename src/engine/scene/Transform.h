@@ -4,6 +4,20 @@
 
 class SceneObject;
 
+/// Is told when an object has moved, and when its layer or its components changed; after a move only once until
+/// somebody asks for the new place.
+class PlaceWatcher {
+public:
+    virtual void OnPlaceChanged() = 0;
+
+protected:
+    ~PlaceWatcher() = default;
+
+private:
+    friend class Transform;
+    PlaceWatcher* _nextWatcher = nullptr;
+};
+
 /// Where a scene object stands: its place, rotation and scale relative to its parent, and what follows from
 /// them in the world. World values are computed when somebody asks.
 class Transform {
@@ -50,15 +64,20 @@ public:
         return _version;
     }
 
+    void AddWatcher(PlaceWatcher& watcher);
+    void RemoveWatcher(PlaceWatcher& watcher);
+
 private:
     friend class SceneObject;
 
     void MarkMoved();
     void MarkStale();
+    void TellWatchers() const;
     void Update() const;
     const Transform* GetParent() const;
 
     SceneObject& _object;
+    PlaceWatcher* _watchers = nullptr;
     Vec3 _localPosition{0.0f};
     Vec3 _localScale{1.0f};
     Quat _localRotation{1.0f, 0.0f, 0.0f, 0.0f};

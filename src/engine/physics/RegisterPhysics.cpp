@@ -1,0 +1,12 @@
+#include "engine/physics/RegisterPhysics.h"
+
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/CircleCollider.h"
+#include "engine/physics/PolygonCollider.h"
+#include "engine/scene/Classes.h"
+
+void RegisterPhysics(Classes& classes) {
+    classes.Add<BoxCollider>();
+    classes.Add<CircleCollider>();
+    classes.Add<PolygonCollider>();
+}

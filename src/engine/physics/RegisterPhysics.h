@@ -1,0 +1,6 @@
+#pragma once
+
+class Classes;
+
+/// The colliders.
+void RegisterPhysics(Classes& classes);

@@ -1,0 +1,78 @@
+#include "engine/physics/Triggers.h"
+
+#include "engine/core/Log.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <string>
+
+void Triggers::Update(std::vector<Contact>& touching) {
+    AddMissing(_contacts, touching, false);
+    AddMissing(touching, _contacts, true);
+    for (size_t i = 0, old = 0; i < touching.size() && old < _contacts.size(); ++old) {
+        while (i < touching.size() && touching[i].pair < _contacts[old].pair) ++i;
+        if (i < touching.size() && touching[i].pair == _contacts[old].pair) touching[i].isTold = _contacts[old].isTold;
+    }
+    _contacts.swap(touching);
+    TellAll();
+}
+
+void Triggers::AddMissing(const std::vector<Contact>& some, const std::vector<Contact>& others, bool isEnter) {
+    auto other = others.begin();
+    for (const Contact& contact : some) {
+        while (other != others.end() && other->pair < contact.pair) ++other;
+        if (other == others.end() || other->pair != contact.pair) _changes.push_back({contact, isEnter});
+    }
+}
+
+void Triggers::End(const Collider& collider) {
+    const auto isOver = [&](const Contact& contact) {
+        if (contact.first != &collider && contact.second != &collider) return false;
+        if (contact.isTold) _changes.push_back({contact, false});
+        return true;
+    };
+    std::erase_if(_contacts, isOver);
+    TellAll();
+}
+
+static void Tell(SceneObject& object, Collider& other, bool isEnter) {
+    // Hooks may add components meanwhile.
+    for (size_t i = 0; i < object.GetComponents().size(); ++i) {
+        Component& component = *object.GetComponents()[i];
+        try {
+            if (isEnter) component.OnTriggerEnter(other);
+            else component.OnTriggerExit(other);
+        } catch (...) {
+            Log::CaughtError(std::string(component.GetClass().name) + (isEnter ? "::OnTriggerEnter" : "::OnTriggerExit"));
+        }
+    }
+}
+
+// Hooks may disable colliders, which ends their contacts. That is told after the hooks that run now, so that
+// whoever hears of an end has heard of the beginning.
+void Triggers::TellAll() {
+    if (_isTelling) return;
+    _isTelling = true;
+    for (size_t i = 0; i < _changes.size(); ++i) {
+        const auto [contact, isEnter] = _changes[i];
+        if (isEnter && !BeginTelling(contact)) continue;
+        Tell(contact.first->GetObject(), *contact.second, isEnter);
+        Tell(contact.second->GetObject(), *contact.first, isEnter);
+    }
+    _changes.clear();
+    _isTelling = false;
+}
+
+static bool IsGoing(const SceneObject* object) {
+    while (object && !object->IsDestroyed()) object = object->GetParent();
+    return object != nullptr;
+}
+
+bool Triggers::BeginTelling(const Contact& contact) {
+    const auto place = std::lower_bound(_contacts.begin(), _contacts.end(), contact.pair, [](const Contact& one, uint64_t pair) { return one.pair < pair; });
+    if (place == _contacts.end() || place->pair != contact.pair) return false;
+    // What is being destroyed meets nobody any more.
+    if (IsGoing(&contact.first->GetObject()) || IsGoing(&contact.second->GetObject())) return false;
+    return place->isTold = true;
+}
