@@ -12,6 +12,7 @@
 #include "engine/scene/LayerTable.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Interface.h"
 
 #include <cmath>
 #include <stdexcept>
@@ -22,7 +23,7 @@ Engine::Engine(Clock::EKind clock)
     : _clock(clock), _tasks(std::make_shared<ManualTaskQueue>()), _pool(ThreadPool::Make(3)), _timers(std::make_unique<Timers>()),
       _tweens(std::make_unique<Tweens>()), _routines(std::make_unique<Routines>()), _classes(std::make_unique<Classes>()),
       _layers(std::make_unique<LayerTable>()), _physics(std::make_unique<Physics>()), _assets(std::make_unique<Assets>()),
-      _levels(std::make_unique<Levels>()), _input(std::make_unique<Input>()), _scene(std::make_unique<Scene>()) {
+      _levels(std::make_unique<Levels>()), _input(std::make_unique<Input>()), _interface(std::make_unique<Interface>(*_input)), _scene(std::make_unique<Scene>()) {
     if (current) throw std::logic_error("Engine :: there is one already");
     current = this;
     TaskQueue::SetCurrent(_tasks);

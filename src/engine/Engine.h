@@ -12,6 +12,7 @@ class Assets;
 class Classes;
 class LayerTable;
 class Input;
+class Interface;
 class Levels;
 class ManualTaskQueue;
 class Physics;
@@ -40,6 +41,7 @@ public:
     FramePacing& GetPacing() { return _pacing; }
     LayerTable& GetLayers() { return *_layers; }
     Input& GetInput() { return *_input; }
+    Interface& GetInterface() { return *_interface; }
     Levels& GetLevels() { return *_levels; }
     Physics& GetPhysics() { return *_physics; }
     Routines& GetRoutines() { return *_routines; }
@@ -84,5 +86,6 @@ private:
     std::unique_ptr<Assets> _assets;
     std::unique_ptr<Levels> _levels;
     std::unique_ptr<Input> _input;
+    std::unique_ptr<Interface> _interface;
     std::unique_ptr<Scene> _scene;
 };

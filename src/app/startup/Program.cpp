@@ -9,6 +9,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Interface.h"
 #include "framework/persistence/DataPersistenceManager.h"
 
 #include <fmt/format.h>
@@ -79,6 +80,7 @@ void Program::Draw() {
     _window->Clear(camera ? camera->GetBackground() : Color{20, 24, 38, 255});
     Camera::DrawAll(_drawing);
     _window->Draw(_drawing);
+    _engine.GetInterface().Draw(*_window);
     _window->Present();
 }
 

@@ -3,11 +3,13 @@
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/physics/RegisterPhysics.h"
 #include "engine/render/RegisterRender.h"
+#include "engine/ui/RegisterUi.h"
 #include "framework/RegisterFramework.h"
 
 void RegisterAll(Classes& classes) {
     RegisterAnimation(classes);
     RegisterPhysics(classes);
     RegisterRender(classes);
+    RegisterUi(classes);
     RegisterFramework(classes);
 }

@@ -1,5 +1,6 @@
 #include "engine/core/Math.h"
 
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/gtc/constants.hpp>
 #include <glm/trigonometric.hpp>
@@ -105,4 +106,9 @@ bool Color::FromFieldText(std::string_view text) {
     }
     *this = {parts[0], parts[1], parts[2], parts[3]};
     return true;
+}
+
+Rect Rect::Intersect(const Rect& other) const {
+    const Vec2 low = glm::max(position, other.position);
+    return {low, glm::max(glm::min(GetMax(), other.GetMax()) - low, Vec2(0.0f))};
 }

@@ -56,5 +56,7 @@ struct Rect {
     bool Contains(Vec2 point) const {
         return point.x >= position.x && point.y >= position.y && point.x < position.x + size.x && point.y < position.y + size.y;
     }
+    bool IsEmpty() const { return size.x <= 0.0f || size.y <= 0.0f; }
+    Rect Intersect(const Rect& other) const;
     bool operator==(const Rect&) const = default;
 };

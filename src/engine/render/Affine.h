@@ -20,6 +20,8 @@ struct Affine {
         return {x * inner.x.x + y * inner.x.y, x * inner.y.x + y * inner.y.y, (*this)(inner.origin)};
     }
     Affine GetInverse() const;
+    /// What a rectangle covers there: upright, and around it where it is turned.
+    Rect GetBounds(const Rect& rect) const;
 
     /// How much a square unit covers.
     float GetArea() const { return std::abs(x.x * y.y - x.y * y.x); }

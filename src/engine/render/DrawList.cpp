@@ -137,6 +137,12 @@ void DrawList::DrawText(const TextLayout& text, const Affine& place, Color tint)
     DrawLetters(text, place, tint, false);
 }
 
+void DrawList::Fade(size_t firstVertex, float alpha) {
+    const auto share = uint8_t(std::clamp(alpha, 0.0f, 1.0f) * 255.0f + 0.5f);
+    if (share == 255) return;
+    for (Vertex& vertex : _vertices.Get().subspan(firstVertex)) vertex.color = Multiply(vertex.color, {share, share, share, share});
+}
+
 /// Letters exist in some sizes only, so that a text that grows and shrinks doesn't fill the atlas.
 static int FindLetterSize(float pixels) {
     static constexpr int sizes[] = {12, 16, 20, 24, 28, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224};

@@ -96,6 +96,9 @@ public:
     /// The place leads from the upper left corner of the text's box. The tint is laid over the text's own colours.
     void DrawText(const TextLayout& text, const Affine& place, Color tint = {});
 
+    /// Makes what was added since GetVertices had this size fainter.
+    void Fade(size_t firstVertex, float alpha);
+
     // For those that bring it to the screen.
     std::span<const Vertex> GetVertices() const { return _vertices.Get(); }
     const std::vector<Batch>& GetBatches() const { return _batches; }

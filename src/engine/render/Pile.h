@@ -20,6 +20,7 @@ public:
 
     size_t GetSize() const { return _size; }
     std::span<const T> Get() const { return {_values.get(), _size}; }
+    std::span<T> Get() { return {_values.get(), _size}; }
 
 private:
     void Grow(size_t needed) {

@@ -7,6 +7,7 @@
 
 #include <array>
 
+enum class EPose;
 class Collider;
 class Scene;
 class SceneObject;
@@ -64,6 +65,8 @@ public:
     virtual void OnDestroy() {}
     virtual void OnTriggerEnter(Collider& other) {}
     virtual void OnTriggerExit(Collider& other) {}
+    /// At once, when its object itself goes to another parent.
+    virtual void OnParentChanged(EPose pose) {}
 
 private:
     friend class Scene;

@@ -223,10 +223,6 @@ SceneObject& CopyPlan::Copy(const Place& place) const {
         SceneObject& object = *root;
         object.GetSiblings().push_back(std::move(root));
         if (place.parent) place.parent->MarkChanged();
-        if (place.hasWorldPose) {
-            object._transform.SetRotation(place.rotation);
-            object._transform.SetPosition(place.position);
-        }
         Scene::SetActiveInTree(object);
     }
     for (Component* component : parts.components) {
@@ -235,6 +231,11 @@ SceneObject& CopyPlan::Copy(const Place& place) const {
         } catch (...) {
             Log::CaughtError(std::string(component->GetClass().name) + "::OnFieldsRead");
         }
+    }
+    for (size_t i = 0; place.hasWorldPose && i < _objects.size(); ++i) {
+        if (_objects[i].parent >= 0) continue;
+        parts.objects[i]->_transform.SetRotation(place.rotation);
+        parts.objects[i]->_transform.SetPosition(place.position);
     }
     for (const int index : _hookOrder) scene.Create(*parts.components[static_cast<size_t>(index)]);
     for (const int index : _hookOrder) scene.Review(*parts.components[static_cast<size_t>(index)]);

@@ -96,6 +96,7 @@ void SceneObject::SetParent(SceneObject* parent, EPose pose) {
         }
     }
     if (pose == EPose::Reset) _transform.SetLocal(Vec3(0.0f), Quat(1.0f, 0.0f, 0.0f, 0.0f), Vec3(1.0f));
+    for (const auto& component : _components) component->OnParentChanged(pose);
     if (_level) Scene::Get().ReviewActivity(*this);
 }
 

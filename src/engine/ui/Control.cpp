@@ -1,0 +1,78 @@
+#include "engine/ui/Control.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/core/Fields.h"
+#include "engine/render/Picture.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+
+#include <utility>
+
+void Control::Fields(FieldVisitor& fields) {
+    fields("isUsable", _isUsable)("image", _image)("disabledPicture", _disabledPicture)("face", _face)("sinking", _sinking);
+}
+
+void Control::OnEnable() { Refresh(); }
+
+void Control::OnDisable() {
+    _isPressed = _isHovered = false;
+    ShowState(EState::Normal);
+}
+
+void Control::SetUsable(bool isUsable) {
+    _isUsable = isUsable;
+    Refresh();
+}
+
+bool Control::IsReady() const { return IsRunning() && _isUsable && CanvasGroup::AllUsable(GetObject()); }
+
+void Control::OnPointerDown(const PointerEvent&) {
+    _isPressed = true;
+    Refresh();
+}
+
+void Control::OnPointerUp(const PointerEvent&) {
+    _isPressed = false;
+    Refresh();
+}
+
+void Control::OnPointerExit(const PointerEvent&) {
+    _isPressed = false;
+    Refresh();
+}
+
+void Control::OnHover(bool isOver) {
+    _isHovered = isOver;
+    Refresh();
+}
+
+void Control::Refresh() {
+    if (!IsRunning()) return;
+    ShowState(!_isUsable ? EState::Disabled : _isPressed ? EState::Pressed : _isHovered ? EState::Highlighted : EState::Normal);
+}
+
+static const Picture* FindLook(const Picture* normal, const char* ending) {
+    const Assets::Entry* entry = normal ? Assets::Get().Find(normal->GetPath() + ending) : nullptr;
+    return entry ? dynamic_cast<const Picture*>(Assets::Get().Load(*entry)) : nullptr;
+}
+
+void Control::ShowState(EState state) {
+    const EState before = std::exchange(_state, state);
+    if (state == before) return;
+
+    if (Image* image = _image ? _image.Get() : GetObject().GetComponent<Image>()) {
+        // Whoever gives it another picture does so while nothing happens.
+        if (before == EState::Normal) _normalPicture = image->GetPicture();
+        static constexpr const char* endings[] = {"", "_highlighted", "_pressed", "_disabled"};
+        const Picture* look = state == EState::Normal ? nullptr : FindLook(_normalPicture, endings[size_t(state)]);
+        if (!look && state == EState::Disabled) look = _disabledPicture;
+        image->SetPicture(look ? look : _normalPicture);
+    }
+    if (_face) {
+        const float sinking = _sinking * float((before == EState::Pressed) - (state == EState::Pressed));
+        if (sinking != 0.0f) _face->SetAnchoredPosition(_face->GetAnchoredPosition() + Vec2(0.0f, sinking));
+        if (CanvasGroup* group = _face->GetObject().GetComponent<CanvasGroup>()) group->SetAlpha(state == EState::Disabled ? 0.45f : 1.0f);
+    }
+    OnStateChanged(state);
+}

@@ -1,0 +1,31 @@
+#include "engine/ui/Entrance.h"
+
+#include "engine/animation/Tweens.h"
+#include "engine/core/Fields.h"
+#include "engine/scene/SceneObject.h"
+
+void Entrance::Fields(FieldVisitor& fields) { fields("seconds", _seconds)("delay", _delay)("scale", _scale)("offset", _offset); }
+
+void Entrance::OnEnable() {
+    SceneObject& object = GetObject();
+    CanvasGroup& group = *object.GetComponent<CanvasGroup>();
+    Transform& transform = object.GetTransform();
+    const float alpha = group.GetAlpha();
+    const Vec3 scale = transform.GetLocalScale();
+    const Vec3 place = transform.GetLocalPosition();
+
+    group.SetAlpha(0.0f);
+    _fade = Tweens::To(group, &CanvasGroup::GetAlpha, &CanvasGroup::SetAlpha, alpha, _seconds * 0.7f).SetDelay(_delay).SetRealTime();
+    if (_scale != 1.0f) {
+        transform.SetLocalScale(scale * _scale);
+        _growth = Tweens::Scale(object, scale, _seconds).SetEase(EEase::OutBack).SetDelay(_delay).SetRealTime();
+    }
+    if (_offset != Vec2(0.0f)) {
+        transform.SetLocalPosition(place + Vec3(_offset, 0.0f));
+        _slide = Tweens::Move(object, place, _seconds).SetDelay(_delay).SetRealTime();
+    }
+}
+
+void Entrance::OnDisable() {
+    for (Tween* tween : {&_fade, &_growth, &_slide}) tween->Complete();
+}

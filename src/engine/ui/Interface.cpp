@@ -1,0 +1,132 @@
+#include "engine/ui/Interface.h"
+
+#include "engine/Engine.h"
+#include "engine/input/Input.h"
+#include "engine/render/Window.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasDrawing.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/PointerPresses.h"
+#include "engine/ui/PointerTargets.h"
+#include "engine/ui/Sight.h"
+
+#include <algorithm>
+#include <tuple>
+#include <utility>
+
+Interface::Interface(Input& input) : _presses(std::make_unique<PointerPresses>(*this, input)) {}
+Interface::~Interface() = default;
+
+Interface& Interface::Get() { return Engine::Get().GetInterface(); }
+
+// ---- places
+
+static Vec2 GetWindowSize() { return Window::HasInstance() ? Window::GetInstance().GetSize() : Vec2(Canvas::Width, 1920.0f); }
+
+View Interface::GetView() const {
+    const Vec2 window = GetWindowSize();
+    View view;
+    view.scale = window.x / Canvas::Width;
+    view.x = {view.scale, 0.0f};
+    view.y = {0.0f, -view.scale};
+    view.origin = {0.0f, window.y};
+    view.pictureUnit = 1.0f;
+    return view;
+}
+
+Vec3 Interface::FromPixels(Vec2 pixels) const {
+    const View view = GetView();
+    return {pixels.x / view.scale, (view.origin.y - pixels.y) / view.scale, 0.0f};
+}
+
+Rect Interface::GetPixels(const RectTransform& rect) const {
+    return GetView().GetPlace(rect.GetTransform().GetMatrix()).GetBounds(rect.GetRect());
+}
+
+// ---- canvases
+
+const std::vector<Canvas*>& Interface::GetTops() {
+    _tops.clear();
+    for (Canvas* canvas : _running) {
+        Canvas* top = &canvas->GetTop();
+        if (std::find(_tops.begin(), _tops.end(), top) == _tops.end()) _tops.push_back(top);
+    }
+    const auto getPlace = [](const Canvas* canvas) { return std::tuple(canvas->_space == Canvas::ESpace::Screen, canvas->_order, canvas->_turn); };
+    std::sort(_tops.begin(), _tops.end(), [&](const Canvas* a, const Canvas* b) { return getPlace(a) < getPlace(b); });
+    return _tops;
+}
+
+/// Over the whole window, whatever it hangs under.
+static void Cover(Canvas& canvas, Vec2 size) {
+    RectTransform& rect = RectTransform::Of(canvas.GetObject());
+    rect.SetAnchors(Vec2(0.5f), Vec2(0.5f));
+    rect.SetPivot(Vec2(0.5f));
+    rect.SetSizeDelta(size);
+    Transform& transform = canvas.GetTransform();
+    const SceneObject* parent = canvas.GetObject().GetParent();
+    transform.SetLocalScale(parent ? 1.0f / glm::max(parent->GetTransform().GetScale(), Vec3(1.0e-6f)) : Vec3(1.0f));
+    transform.SetRotation(Quat(1.0f, 0.0f, 0.0f, 0.0f));
+    transform.SetPosition(Vec3(size * 0.5f, 0.0f));
+}
+
+void Interface::Arrange() {
+    const Vec2 window = GetWindowSize();
+    const bool isResized = window != _windowSize;
+    _windowSize = window;
+    for (Canvas* top : GetTops()) {
+        Cover(*top, window * (Canvas::Width / window.x));
+        if (isResized) top->GetObject().MarkChanged();
+        if (!top->GetObject().HasChanged()) continue;
+        top->_isDrawingStale = true;
+        Layout::Arrange(top->GetObject());
+    }
+}
+
+void Interface::Prepare() {
+    Arrange();
+    const View view = GetView();
+    for (Canvas* top : _tops) {
+        if (!top->_drawing) top->_drawing = std::make_unique<CanvasDrawing>();
+        if (std::exchange(top->_isDrawingStale, false)) top->_drawing->Build(top->GetObject(), view, _windowSize);
+        top->_drawing->Update(view);
+    }
+}
+
+void Interface::Draw(Window& window) {
+    Prepare();
+    for (const Canvas* top : _tops) top->_drawing->Show(window);
+}
+
+// ---- pointing
+
+void Interface::ForEachTop(const std::function<void(SceneObject&, const Sight&)>& visit) {
+    Arrange();
+    const Sight window(GetView(), _windowSize);
+    for (const Canvas* top : std::vector(_tops)) visit(top->GetObject(), window);
+}
+
+std::vector<SceneObject*> Interface::GetObjectsAt(Vec2 pixels) {
+    std::vector<SceneObject*> found;
+    ForEachTop([&](SceneObject& top, const Sight& window) {
+        std::vector<SceneObject*> nearer;
+        FindPointerTargets(top, window, pixels, nearer);
+        found.insert(found.begin(), nearer.begin(), nearer.end());
+    });
+    return found;
+}
+
+bool Interface::IsUnderPointer(int pointer) {
+    const std::vector<Input::Pointer>& pointers = Input::Get().GetPointers();
+    const auto found = std::find_if(pointers.begin(), pointers.end(), [pointer](const Input::Pointer& one) { return one.id == pointer; });
+    return found != pointers.end() && !GetObjectsAt(found->position).empty();
+}
+
+Interface::Lock::Lock() {
+    Interface& interface = Interface::Get();
+    if (interface._locks++ == 0) interface._presses->CancelAll();
+}
+
+Interface::Lock::~Lock() {
+    if (Engine::Exists()) --Interface::Get()._locks;
+}

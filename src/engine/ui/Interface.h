@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/render/View.h"
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+class Canvas;
+class Input;
+class PointerPresses;
+class RectTransform;
+class SceneObject;
+class Sight;
+class Window;
+
+/// All canvases of the running game: brings them into place, draws them, and knows what lies under a pointer. What
+/// hasn't changed is neither laid out nor built again.
+class Interface {
+public:
+    explicit Interface(Input& input);
+    ~Interface();
+    Interface(const Interface&) = delete;
+    Interface& operator=(const Interface&) = delete;
+
+    static Interface& Get();
+
+    /// Everything that has changed finds its size and place now. Happens by itself before a frame is drawn and before
+    /// a pointer is followed.
+    void Arrange();
+    /// Makes what Draw shows.
+    void Prepare();
+    void Draw(Window& window);
+
+    /// Places of the interface and pixels of the window.
+    Vec2 ToPixels(Vec3 place) const { return GetView().ToScreen(place); }
+    Vec3 FromPixels(Vec2 pixels) const;
+    /// What a rectangle covers, in pixels from the upper left corner.
+    Rect GetPixels(const RectTransform& rect) const;
+
+    /// Goes through the uppermost objects of all canvases, back to front, with what can be seen of them.
+    void ForEachTop(const std::function<void(SceneObject& top, const Sight& window)>& visit);
+
+    /// What stops a pointer there, front to back.
+    std::vector<SceneObject*> GetObjectsAt(Vec2 pixels);
+    /// Whether the interface lies under this pointer; 0 is the mouse, 1 the first finger.
+    bool IsUnderPointer(int pointer);
+
+    /// While one lives, the interface is dead: no pointer reaches it, and what was pressed isn't any more.
+    class Lock {
+    public:
+        Lock();
+        ~Lock();
+        Lock(const Lock&) = delete;
+        Lock& operator=(const Lock&) = delete;
+    };
+    bool IsLocked() const { return _locks > 0; }
+
+private:
+    friend class Canvas;
+
+    View GetView() const;
+    /// Back to front.
+    const std::vector<Canvas*>& GetTops();
+
+    std::vector<Canvas*> _running;
+    std::vector<Canvas*> _tops;
+    uint32_t _nextTurn = 0;
+    Vec2 _windowSize{0.0f};
+    int _locks = 0;
+    std::unique_ptr<PointerPresses> _presses;
+};

@@ -1,0 +1,140 @@
+#include "engine/ui/LayoutGroup.h"
+
+#include "engine/core/Fields.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <optional>
+
+void LayoutGroup::Padding::Fields(FieldVisitor& fields) {
+    if (fields.IsReading()) {
+        std::optional<float> all;
+        fields("padding", all);
+        if (all) left = right = top = bottom = *all;
+    }
+    fields("paddingLeft", left)("paddingRight", right)("paddingTop", top)("paddingBottom", bottom);
+}
+
+void LayoutGroup::SetPadding(const Padding& padding) {
+    _padding = padding;
+    GetObject().MarkChanged();
+}
+
+void LayoutGroup::SetSpacing(float spacing) {
+    _spacing = spacing;
+    GetObject().MarkChanged();
+}
+
+void LayoutGroup::Fields(FieldVisitor& fields) {
+    _padding.Fields(fields);
+    fields("spacing", _spacing)("align", _align)("verticalAlign", _verticalAlign)("fitsWidth", _fitsWidth)("fitsHeight", _fitsHeight);
+}
+
+const std::vector<RectTransform*>& LayoutGroup::CollectItems() {
+    _items.clear();
+    for (const auto& child : GetObject().GetChildren()) {
+        RectTransform* item = child->IsActive() ? child->GetComponent<RectTransform>() : nullptr;
+        if (item && !item->IsFree()) _items.push_back(item);
+    }
+    return _items;
+}
+
+Vec2 LayoutGroup::GetShareBefore() const { return Vec2(float(_align), float(_verticalAlign)) * 0.5f; }
+
+// ---- one after the other
+
+void LinearLayout::Fields(FieldVisitor& fields) {
+    LayoutGroup::Fields(fields);
+    fields("fillsWidth", _fillsWidth)("fillsHeight", _fillsHeight);
+}
+
+float LinearLayout::GetItemWidth(const RectTransform& item, float room, size_t count) const {
+    if (!_fillsWidth) return Layout::GetWantedWidth(item);
+    return _along == 0 ? (room - _spacing * float(count - 1)) / float(count) : room;
+}
+
+void LinearLayout::Arrange() {
+    const std::vector<RectTransform*>& items = CollectItems();
+    if (items.empty()) return;
+    const Vec2 room = GetRect().GetSize() - _padding.GetSize();
+    const float gaps = _spacing * float(items.size() - 1);
+    const auto getSize = [&](const RectTransform& item) {
+        const float width = GetItemWidth(item, room.x, items.size());
+        if (!_fillsHeight) return Vec2(width, Layout::GetWantedHeight(item, width));
+        return Vec2(width, _along == 1 ? (room.y - gaps) / float(items.size()) : room.y);
+    };
+
+    float length = gaps;
+    for (const RectTransform* item : items) length += getSize(*item)[_along];
+    const Vec2 shareBefore = GetShareBefore();
+    Vec2 corner(_padding.left, _padding.top);
+    corner[_along] += std::max(room[_along] - length, 0.0f) * shareBefore[_along];
+    const int across = 1 - _along;
+    for (RectTransform* item : items) {
+        const Vec2 size = getSize(*item);
+        Vec2 place = corner;
+        place[across] += (room[across] - size[across]) * shareBefore[across];
+        item->SetArea(place, size);
+        corner[_along] += size[_along] + _spacing;
+    }
+}
+
+std::optional<float> LinearLayout::GetFittingWidth() {
+    if (!_fitsWidth) return {};
+    const std::vector<RectTransform*>& items = CollectItems();
+    float width = 0.0f;
+    for (const RectTransform* item : items) {
+        const float itemWidth = Layout::GetWantedWidth(*item);
+        width = _along == 0 ? width + itemWidth : std::max(width, itemWidth);
+    }
+    if (_along == 0 && !items.empty()) width += _spacing * float(items.size() - 1);
+    return width + _padding.GetSize().x;
+}
+
+std::optional<float> LinearLayout::GetFittingHeight(float width) {
+    if (!_fitsHeight) return {};
+    const std::vector<RectTransform*>& items = CollectItems();
+    const float room = width - _padding.GetSize().x;
+    float height = 0.0f;
+    for (const RectTransform* item : items) {
+        const float itemHeight = Layout::GetWantedHeight(*item, GetItemWidth(*item, room, items.size()));
+        height = _along == 1 ? height + itemHeight : std::max(height, itemHeight);
+    }
+    if (_along == 1 && !items.empty()) height += _spacing * float(items.size() - 1);
+    return height + _padding.GetSize().y;
+}
+
+// ---- cells
+
+void GridLayout::Fields(FieldVisitor& fields) {
+    LayoutGroup::Fields(fields);
+    fields("columns", _columns)("cell", _cell);
+}
+
+GridLayout::Cells GridLayout::GetCells(float width) const {
+    const float room = width - _padding.GetSize().x;
+    const int columns = _columns > 0 ? _columns : std::max(int((room + _spacing) / std::max(_cell.x + _spacing, 1.0f)), 1);
+    const float cellWidth = _cell.x > 0.0f ? _cell.x : (room - _spacing * float(columns - 1)) / float(columns);
+    return {columns, {cellWidth, _cell.y}};
+}
+
+void GridLayout::Arrange() {
+    const std::vector<RectTransform*>& items = CollectItems();
+    const Vec2 size = GetRect().GetSize();
+    const Cells cells = GetCells(size.x);
+    const int rows = (int(items.size()) + cells.columns - 1) / cells.columns;
+    const Vec2 step = cells.size + _spacing;
+    const Vec2 left = size - _padding.GetSize() - step * Vec2(cells.columns, rows) + _spacing;
+    const Vec2 begin = Vec2(_padding.left, _padding.top) + glm::max(left, Vec2(0.0f)) * GetShareBefore();
+    for (int i = 0; i < int(items.size()); ++i) {
+        items[size_t(i)]->SetArea(begin + step * Vec2(i % cells.columns, i / cells.columns), cells.size);
+    }
+}
+
+std::optional<float> GridLayout::GetFittingHeight(float width) {
+    if (!_fitsHeight) return {};
+    const int count = int(CollectItems().size());
+    const Cells cells = GetCells(width);
+    const int rows = (count + cells.columns - 1) / cells.columns;
+    return _padding.GetSize().y + std::max(float(rows) * (cells.size.y + _spacing) - _spacing, 0.0f);
+}

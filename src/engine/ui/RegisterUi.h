@@ -1,0 +1,6 @@
+#pragma once
+
+class Classes;
+
+/// The widgets of the interface, and the tables of texts.
+void RegisterUi(Classes& classes);

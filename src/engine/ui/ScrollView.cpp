@@ -1,0 +1,99 @@
+#include "engine/ui/ScrollView.h"
+
+#include "engine/core/Fields.h"
+#include "engine/core/Time.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Interface.h"
+
+#include <glm/exponential.hpp>
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+/// The share of its speed that a list has lost after a second is 1 - e^-Friction.
+static constexpr float Friction = 2.2f;
+static constexpr float WheelHaste = 16.0f;
+
+void ScrollView::Fields(FieldVisitor& fields) { fields("content", _content)("isHorizontal", _isHorizontal)("isVertical", _isVertical); }
+
+void ScrollView::Stop() {
+    _isDragged = false;
+    _moved = _speed = _wheel = Vec2(0.0f);
+}
+
+ScrollView::Range ScrollView::GetRange() const {
+    if (!_content) return {};
+    const Rect& view = RectTransform::Of(GetObject()).GetRect();
+    const Rect& content = _content->GetRect();
+    const Vec2 place(_content->GetTransform().GetLocalPosition());
+    Range range{view.GetMax() - content.GetMax() - place, view.position - content.position - place};
+    // What is smaller than the view lies at its upper left.
+    if (range.least.x > range.most.x) range.least.x = range.most.x;
+    if (range.least.y > range.most.y) range.most.y = range.least.y;
+    if (!_isHorizontal) range.least.x = range.most.x = 0.0f;
+    if (!_isVertical) range.least.y = range.most.y = 0.0f;
+    return range;
+}
+
+Vec2 ScrollView::Move(Vec2 movement) {
+    if (!_content) return Vec2(0.0f);
+    const Range range = GetRange();
+    movement = glm::clamp(movement, range.least, range.most);
+    if (movement != Vec2(0.0f)) _content->SetAnchoredPosition(_content->GetAnchoredPosition() + movement);
+    return movement;
+}
+
+void ScrollView::ScrollTo(size_t childIndex) {
+    Interface::Get().Arrange();
+    const SceneObject* child = _content ? _content->GetObject().GetChild(childIndex) : nullptr;
+    const RectTransform* rect = child ? child->GetComponent<RectTransform>() : nullptr;
+    if (!rect) return;
+    Stop();
+    const Rect& view = RectTransform::Of(GetObject()).GetRect();
+    const Vec2 place = Vec2(_content->GetTransform().GetLocalPosition()) + Vec2(rect->GetTransform().GetLocalPosition());
+    Move({view.position.x - place.x - rect->GetRect().position.x, view.GetMax().y - place.y - rect->GetRect().GetMax().y});
+}
+
+bool ScrollView::WantsDrag(Vec2 movement) const {
+    const Range range = GetRange();
+    const Vec2 room = range.most - range.least;
+    return std::abs(movement.x) > std::abs(movement.y) ? room.x > 0.5f : room.y > 0.5f;
+}
+
+void ScrollView::OnDragBegin(const PointerEvent&) {
+    Stop();
+    _isDragged = true;
+}
+
+void ScrollView::OnDrag(const PointerEvent& event) { _moved += Move(event.movement); }
+
+bool ScrollView::OnWheel(Vec2 movement) {
+    const Range range = GetRange();
+    const Vec2 former = _wheel;
+    _speed = Vec2(0.0f);
+    _wheel = glm::clamp(_wheel + movement, range.least, range.most);
+    return _wheel != former;
+}
+
+void ScrollView::OnUpdate() {
+    const float seconds = Time::RealDelta();
+    if (seconds <= 0.0f) return;
+    if (_isDragged) {
+        // Let go of, it goes on as fast as the finger went lately; one that rested leaves it at rest.
+        _speed = glm::mix(_speed, std::exchange(_moved, Vec2(0.0f)) / seconds, std::min(seconds * 16.0f, 1.0f));
+        return;
+    }
+    if (_wheel != Vec2(0.0f)) {
+        const Vec2 step = glm::length(_wheel) < 1.0f ? _wheel : _wheel * (1.0f - std::exp(-WheelHaste * seconds));
+        _wheel -= step;
+        Move(step);
+    }
+    if (_speed != Vec2(0.0f)) {
+        const Vec2 step = _speed * seconds;
+        const bool isStopped = Move(step) != step;
+        _speed *= std::exp(-Friction * seconds);
+        if (isStopped || glm::length(_speed) < 12.0f) _speed = Vec2(0.0f);
+    }
+}

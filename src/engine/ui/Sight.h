@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/render/View.h"
+
+class SceneObject;
+
+/// What can be seen and hit of an object of the interface, which follows from all above it: faded and frozen groups,
+/// canvases that are off, clipping rectangles. Whoever goes through the tree begins with the window.
+class Sight {
+public:
+    Sight(const View& view, Vec2 windowSize) : _view(view), _clip{Vec2(0.0f), windowSize} {}
+
+    /// Of an active child of the present object, or of the first object.
+    Sight Enter(const SceneObject& object) const;
+
+    float GetAlpha() const { return _alpha; }
+    /// Pictures and texts of the object itself are drawn.
+    bool IsDrawn() const { return _isDrawn && _alpha > 0.0f; }
+    bool StopsPointers() const { return _isSolid; }
+    /// In pixels.
+    const Rect& GetClip() const { return _clip; }
+    bool IsClipping() const { return _isClipping; }
+    /// From the object's own units to pixels.
+    const Affine& GetPlace() const { return _place; }
+
+private:
+    View _view;
+    Affine _place;
+    Rect _clip;
+    float _alpha = 1.0f;
+    bool _isDrawn = true;
+    bool _isSolid = true;
+    bool _isClipping = false;
+};
