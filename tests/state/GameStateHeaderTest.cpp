@@ -1,13 +1,14 @@
 #include "state/GameStateHeader.h"
 
 #include "engine/core/SharedState.h"
+#include "engine/platform/Device.h"
 #include "state/records/OldGameState.h"
 
 #include <gtest/gtest.h>
 
 TEST(GameStateHeader, CountsTheOldSavesOfOneRun) {
     SharedStateBase::ResetAll();
-    GameStateHeader::SetVersion("1.2.3");
+    Device::SetIdentity({.version = "1.2.3"});
     Models::GameState state;
     for (uint32_t count = 1; count <= 3; ++count) {
         GameStateHeader::UpdatePersistentData(state);
