@@ -137,9 +137,6 @@ std::string SvgText::GetPartText(std::string_view part) const {
         const size_t begin = hidden.empty() ? 0 : hidden.data() - element.text.data();
         text.append(element.text.substr(0, begin)).append(hidden.empty() ? "" : "inline").append(element.text.substr(begin + hidden.size()));
     }
-    // A part that the whole picture doesn't show, such as the trail of a blade, shows when it is drawn alone.
-    constexpr std::string_view hidden = " display=\"none\"";
-    if (const size_t at = text.find(hidden); at != std::string::npos) text.erase(at, hidden.size());
     text += "</svg>";
     return text;
 }
