@@ -68,6 +68,7 @@ void Program::OpenDataFolder() {
 
 int Program::CheckContent() {
     _engine.GetAssets().LoadAll();
+    Pictures::ReadAll();
     const size_t problems = _engine.GetAssets().GetProblems().size();
     fmt::print("{} files of content, {} problems\n", _engine.GetAssets().GetEntries().size(), problems);
     return problems ? 1 : 0;
