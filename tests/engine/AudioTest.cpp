@@ -1,3 +1,4 @@
+#include "engine/assets/Prefab.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/RegisterAudio.h"
 #include "engine/audio/SoundClip.h"
@@ -34,31 +35,32 @@ TEST_F(AudioTest, ClipsEndByTheClockAlsoWithoutASoundCard) {
     EXPECT_FALSE(audio.IsPlaying(once)) << "a game that stands still is heard";
     engine.RunFor(10.0);
     EXPECT_TRUE(audio.IsPlaying(loop));
-    audio.Stop(loop, 0.5f);
+    const uint32_t next = audio.Play(tap, {.isLooping = true, .fadeIn = 0.5f, .instead = loop});
     engine.RunFor(0.4);
     EXPECT_TRUE(audio.IsPlaying(loop)) << "still fading";
     engine.RunFor(0.2);
     EXPECT_FALSE(audio.IsPlaying(loop));
+    EXPECT_TRUE(audio.IsPlaying(next));
 }
 
 TEST_F(AudioTest, AHiddenSourceEndsItsOwnClipAndLetsTheOthersRingOut) {
-    SceneObject& object = engine.GetScene().MakeObject("Speaker");
-    AudioSource& source = object.AddComponent<AudioSource>();
-    source.SetClip(&GetClip("music/title"));
-    source.SetLooping(true);
-    source.Play();
+    WriteContent("speaker.json", R"({ "class": "Prefab", "components": [
+        { "class": "AudioSource", "clip": "audio/music/title", "isLooping": true, "group": "Music", "fade": 0.5, "playsWhenEnabled": true } ] })");
+    OpenContent();
+    SceneObject& object = Instantiate(engine.GetAssets().Require<Prefab>("speaker"));
+    AudioSource& source = *object.GetComponent<AudioSource>();
+    EXPECT_TRUE(source.IsPlaying());
     source.PlayOneShot(GetClip("bell"));
     object.SetActive(false);
-    engine.RunFor(0.5);
+    engine.RunFor(1.0);
     EXPECT_TRUE(source.IsPlaying()) << "the bell";
     engine.RunFor(4.0);
     EXPECT_FALSE(source.IsPlaying());
 
     object.SetActive(true);
-    source.Play();
     source.PlayOneShot(GetClip("bell"));
     source.Stop();
-    engine.RunFor(0.1);
+    engine.RunFor(0.6);
     EXPECT_FALSE(source.IsPlaying());
 }
 

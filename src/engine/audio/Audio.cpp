@@ -66,14 +66,18 @@ void Audio::Begin(Voice& voice) {
     if (_card && !_card->Prepare(*voice.clip)) return;
     voice.hasBegun = true;
     voice.start = Time::RealNow();
+    Stop(voice.how.instead, voice.how.fadeIn);
     if (_card) voice.channel = _card->Play(*voice.clip, voice.how.isLooping, GetVolume(voice));
 }
 
 bool Audio::Advance(Voice& voice) {
     if (!voice.hasBegun) {
-        if (voice.fadeSpeed < 0.0f) return false;
-        Begin(voice);
-        return true;
+        if (voice.fadeSpeed >= 0.0f) {
+            Begin(voice);
+            return true;
+        }
+        Stop(voice.how.instead, voice.how.fadeIn);
+        return false;
     }
     voice.fade = std::clamp(voice.fade + voice.fadeSpeed * Time::RealDelta(), 0.0f, 1.0f);
     if (voice.fade <= 0.0f && voice.fadeSpeed < 0.0f) {

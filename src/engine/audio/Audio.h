@@ -18,6 +18,8 @@ struct SoundPlay {
     ESoundGroup group = ESoundGroup::Effects;
     /// Seconds in which it comes up to its volume.
     float fadeIn = 0.0f;
+    /// A playing that this takes the place of: it fades out as this fades in.
+    uint32_t instead = 0;
 };
 
 /// All that sounds now. It follows the clock, in real time; without a sound card nothing is heard, and everything

@@ -14,8 +14,8 @@ void AudioSource::SetVolume(float volume) {
 }
 
 void AudioSource::Play() {
-    StopOwnClip();
-    if (_clip) _playing = Audio::Get().Play(*_clip, {.volume = _volume, .isLooping = _isLooping, .group = _group, .fadeIn = _fade});
+    if (!_clip) return StopOwnClip();
+    _playing = Audio::Get().Play(*_clip, {.volume = _volume, .isLooping = _isLooping, .group = _group, .fadeIn = _fade, .instead = _playing});
 }
 
 void AudioSource::PlayOneShot(const SoundClip& clip, float volume) {
