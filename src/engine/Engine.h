@@ -9,6 +9,7 @@
 #include <memory>
 
 class Assets;
+class Audio;
 class Classes;
 class LayerTable;
 class Input;
@@ -36,6 +37,7 @@ public:
 
     Clock& GetClock() { return _clock; }
     Assets& GetAssets() { return *_assets; }
+    Audio& GetAudio() { return *_audio; }
     Classes& GetClasses() { return *_classes; }
     FramePacing& GetPacing() { return _pacing; }
     LayerTable& GetLayers() { return *_layers; }
@@ -84,5 +86,6 @@ private:
     std::unique_ptr<Assets> _assets;
     std::unique_ptr<Levels> _levels;
     std::unique_ptr<Input> _input;
+    std::unique_ptr<Audio> _audio;
     std::unique_ptr<Scene> _scene;
 };

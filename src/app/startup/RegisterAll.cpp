@@ -1,12 +1,14 @@
 #include "app/startup/RegisterAll.h"
 
 #include "engine/animation/RegisterAnimation.h"
+#include "engine/audio/RegisterAudio.h"
 #include "engine/physics/RegisterPhysics.h"
 #include "engine/render/RegisterRender.h"
 #include "framework/RegisterFramework.h"
 
 void RegisterAll(Classes& classes) {
     RegisterAnimation(classes);
+    RegisterAudio(classes);
     RegisterPhysics(classes);
     RegisterRender(classes);
     RegisterFramework(classes);
