@@ -3,6 +3,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Levels.h"
+#include "engine/audio/Audio.h"
 #include "engine/core/TaskQueue.h"
 #include "engine/core/ThreadPool.h"
 #include "engine/core/Timers.h"
@@ -23,7 +24,8 @@ Engine::Engine(Clock::EKind clock)
     : _clock(clock), _tasks(std::make_shared<ManualTaskQueue>()), _pool(ThreadPool::Make(3)), _timers(std::make_unique<Timers>()),
       _tweens(std::make_unique<Tweens>()), _routines(std::make_unique<Routines>()), _classes(std::make_unique<Classes>()),
       _layers(std::make_unique<LayerTable>()), _physics(std::make_unique<Physics>()), _assets(std::make_unique<Assets>()),
-      _levels(std::make_unique<Levels>()), _input(std::make_unique<Input>()), _interface(std::make_unique<Interface>(*_input)), _scene(std::make_unique<Scene>()) {
+      _levels(std::make_unique<Levels>()), _input(std::make_unique<Input>()), _interface(std::make_unique<Interface>(*_input)),
+      _audio(std::make_unique<Audio>()), _scene(std::make_unique<Scene>()) {
     if (current) throw std::logic_error("Engine :: there is one already");
     current = this;
     TaskQueue::SetCurrent(_tasks);
@@ -73,6 +75,7 @@ void Engine::RunFrame(double virtualSeconds) {
     _timers->Run();
     _tasks->Run();
     _tweens->Run();
+    _audio->Run();
     _scene->RunHooks(HookList::LateUpdate);
     if (_draw && _pacing.IsDrawn(Time::GetFrame())) _draw();
 

@@ -9,6 +9,7 @@
 #include <memory>
 
 class Assets;
+class Audio;
 class Classes;
 class LayerTable;
 class Input;
@@ -37,6 +38,7 @@ public:
 
     Clock& GetClock() { return _clock; }
     Assets& GetAssets() { return *_assets; }
+    Audio& GetAudio() { return *_audio; }
     Classes& GetClasses() { return *_classes; }
     FramePacing& GetPacing() { return _pacing; }
     LayerTable& GetLayers() { return *_layers; }
@@ -87,5 +89,6 @@ private:
     std::unique_ptr<Levels> _levels;
     std::unique_ptr<Input> _input;
     std::unique_ptr<Interface> _interface;
+    std::unique_ptr<Audio> _audio;
     std::unique_ptr<Scene> _scene;
 };

@@ -10,7 +10,13 @@
 
 int Dump(const std::string& file, std::ostream& output, std::ostream& errors) {
     std::ifstream stream(file, std::ios::binary);
-    std::vector<uint8_t> bytes{std::istreambuf_iterator<char>(stream), {}};
+    std::vector<uint8_t> bytes;
+    try {
+        // A folder can be opened too, but not read.
+        bytes.assign(std::istreambuf_iterator<char>(stream), {});
+    } catch (const std::ios_base::failure&) {
+        stream.setstate(std::ios::failbit);
+    }
     if (!stream) {
         errors << file << ": can't be read\n";
         return 1;

@@ -1,17 +1,16 @@
 #include "state/GameStateHeader.h"
 
 #include "engine/core/SharedState.h"
+#include "engine/platform/Device.h"
 #include "framework/values/TimeUtils.h"
 #include "state/GameStateReplicas.h"
 #include "state/records/GameState.h"
 #include "state/records/GameStateFieldPathIds.h"
 #include "state/records/OldGameState.h"
 
-static SharedState<std::string> applicationVersion;
 static SharedState<uint32_t> saveCount;
 
-void GameStateHeader::SetVersion(std::string version) { *applicationVersion = std::move(version); }
-const std::string& GameStateHeader::GetVersion() { return *applicationVersion; }
+const std::string& GameStateHeader::GetVersion() { return Device::GetIdentity().version; }
 
 std::string GameStateHeader::GetTimestamp() { return TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now()); }
 

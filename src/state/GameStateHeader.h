@@ -12,8 +12,6 @@ struct Header;
 /// Signs the player's state with the version of the program that saves it.
 class GameStateHeader {
 public:
-    /// The application says once which version it is.
-    static void SetVersion(std::string version);
     static const std::string& GetVersion();
     static std::string GetTimestamp();
 

@@ -112,11 +112,14 @@ TEST_F(PictureTest, DrawnSvgFilesAreKeptUntilTheyChange) {
 
 TEST_F(PictureTest, ABrokenFileIsReportedAndShownAsSuch) {
     const Log::Capture log;
-    const Picture& picture = GetPicture("art/broken", "<svg viewBox=\"0 0 40 40\"><g>");
-    EXPECT_EQ(picture.GetSize(), Vec2(64.0f));
-    ASSERT_EQ(engine.GetAssets().GetProblems().size(), 1u);
-    EXPECT_EQ(engine.GetAssets().GetProblems()[0].file, "art/broken");
-    EXPECT_TRUE(picture.GetParts().empty());
+    const std::string_view files[] = {"", "no picture", "<svg viewBox=\"0 0 40 40\"><g>", "<svg><g/></svg>", "<svg viewBox=\"0 0 40 40\"><mask/></svg>", "<svg viewBox=\"0 0 -1 1e9\"/>"};
+    for (size_t i = 0; i < std::size(files); ++i) WriteContent("art/" + std::to_string(i) + ".svg", files[i]);
+    WriteContent("art/other.png", "no picture either");
+    OpenContent();
+    Pictures::ReadAll();
+    EXPECT_EQ(engine.GetAssets().GetProblems().size(), std::size(files) + 1);
+    EXPECT_EQ(Pictures::Get("art/2")->GetSize(), Vec2(64.0f)) << "something to be seen";
+    EXPECT_TRUE(Pictures::Get("art/2")->GetParts().empty());
 }
 
 TEST_F(PictureTest, SlicedPicturesKeepTheirBorders) {

@@ -5,6 +5,7 @@
 #include "state/records/GameState.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -34,7 +35,9 @@ TEST(Dump, PrintsAStateOrSaysWhatIsWrong) {
     EXPECT_NE(dump(bytes).find("damaged at byte 298 of 300"), std::string::npos);
 
     std::filesystem::remove(file);
-    std::ostringstream output, errors;
-    EXPECT_EQ(Dump(file, output, errors), 1);
-    EXPECT_NE(errors.str().find("can't be read"), std::string::npos);
+    for (const std::string& unreadable : {file.string(), file.parent_path().string()}) {
+        std::ostringstream output, errors;
+        EXPECT_EQ(Dump(unreadable, output, errors), 1);
+        EXPECT_EQ(errors.str(), unreadable + ": can't be read\n");
+    }
 }

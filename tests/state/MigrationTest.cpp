@@ -95,8 +95,6 @@ TEST(Migration, AnOldSaveBecomesANewState) {
     const auto oldState = Models::VT_GameState::FromJsonObject(oldSave);
     NewModels::VT_GameState expected;
     FromJson(expectedChanges, expected);
-    // Every set of slots without presets gets a first one.
-    expected.hero.skills.equipments.presets.presets[0];
     EXPECT_EQ(ToJson(NewModels::VT_GameState::From(oldState, ids), 1), ToJson(expected, 1));
     for (const char* skipped : {"event 2", "event 4", "\"tower\"", "1 passes"}) EXPECT_TRUE(log.Contains(skipped)) << skipped;
 
@@ -105,6 +103,7 @@ TEST(Migration, AnOldSaveBecomesANewState) {
     WritePacket(packet, oldState);
     Models::VT_GameState copy;
     ReadPacket(packet, copy);
+    // The bytes hold one amount of an item, the text both.
     copy.inventory.items[0].amount = 7;
     EXPECT_EQ(packet.GetBytesLeft(), 0u);
     EXPECT_EQ(ToJson(copy), ToJson(oldState));

@@ -110,6 +110,12 @@ TEST_F(Replicas, AValueThatCannotBeWrittenDoesNotHoldUpTheOthers) {
     EXPECT_EQ(GameStateReplicas::GetRequestedReplicas().size(), 1u);
 }
 
+TEST_F(Replicas, ATextThatCouldNotBeStoredIsRefused) {
+    GameStateReplicas::AddReplica(Header_Version_Id, StringFieldValue(std::string(20000, '\xFF')));
+    VT_GameState state;
+    EXPECT_THROW(Apply(Upload(), state), ReadError);
+}
+
 TEST_F(Replicas, AnUploadIsAppliedWholeOrNotAtAll) {
     const std::function<void()> bad[] = {
         [] { GameStateReplicas::AddReplica(600, IntFieldValue(1)); },

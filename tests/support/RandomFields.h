@@ -23,7 +23,7 @@ private:
         value = texts[Below(std::size(texts))];
     }
     void VisitEnum(std::string_view, int64_t& value, size_t, const std::vector<EnumEntry>& entries) override {
-        // The first member is none of them.
+        // The first member stands for none.
         value = entries[1 + Below(entries.size() - 1)].value;
     }
     void VisitFloats(std::string_view, float* values, size_t count) override {

@@ -3,6 +3,7 @@
 #include "app/startup/RegisterAll.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Levels.h"
+#include "engine/audio/Audio.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/platform/Device.h"
@@ -48,6 +49,7 @@ int Program::Run() {
     if (_options.hasWindow && !_options.isDriven && !isVisible) Log::Info("There is no display: playing without a window.");
     _window = std::make_unique<Window>("Barrowlight", _options.width, _options.height, isVisible ? Window::EKind::Visible : Window::EKind::Offscreen);
     _engine.SetDrawing([this] { Draw(); });
+    if (isVisible) _engine.GetAudio().Open();
     _engine.GetLevels().Load(_options.level, ELevelMode::Single);
 
     if (!_options.isDriven) {
@@ -69,6 +71,7 @@ void Program::OpenDataFolder() {
 
 int Program::CheckContent() {
     _engine.GetAssets().LoadAll();
+    Pictures::ReadAll();
     const size_t problems = _engine.GetAssets().GetProblems().size();
     fmt::print("{} files of content, {} problems\n", _engine.GetAssets().GetEntries().size(), problems);
     return problems ? 1 : 0;

@@ -1,6 +1,7 @@
 #include "app/startup/RegisterAll.h"
 
 #include "engine/animation/RegisterAnimation.h"
+#include "engine/audio/RegisterAudio.h"
 #include "engine/physics/RegisterPhysics.h"
 #include "engine/render/RegisterRender.h"
 #include "engine/ui/RegisterUi.h"
@@ -8,6 +9,7 @@
 
 void RegisterAll(Classes& classes) {
     RegisterAnimation(classes);
+    RegisterAudio(classes);
     RegisterPhysics(classes);
     RegisterRender(classes);
     RegisterUi(classes);

@@ -1,6 +1,6 @@
 #include "engine/render/DrawList.h"
 
-#include "engine/render/DrawListColors.h"
+#include "engine/render/Colors.h"
 #include "engine/render/Fonts.h"
 #include "engine/render/Picture.h"
 #include "engine/render/PictureGrid.h"
@@ -11,7 +11,13 @@
 #include <glm/trigonometric.hpp>
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
+
+Color PictureLook::GetVertexColor() const {
+    const auto bits = std::bit_cast<uint32_t>(MultiplyByAlpha(tint));
+    return std::bit_cast<Color>(isGlowing ? bits & 0x00FFFFFF : bits);
+}
 
 void DrawList::Clear() {
     _vertices.Clear();
@@ -52,7 +58,7 @@ void DrawList::DrawPicture(const Picture& picture, const Affine& place, const Pi
     const Vec2 lowerLeft = place(inked.position);
     const Vec2 right = place.x * inked.size.x;
     const Vec2 up = place.y * inked.size.y;
-    AddQuad(picture.GetRegion(place.GetArea(), look.isFlat), {lowerLeft + up, lowerLeft + up + right, lowerLeft + right, lowerLeft}, GetVertexColor(look));
+    AddQuad(picture.GetRegion(place.GetArea(), look.isFlat), {lowerLeft + up, lowerLeft + up + right, lowerLeft + right, lowerLeft}, look.GetVertexColor());
 }
 
 void DrawList::DrawPicture(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look, const PictureFill& fill) {
@@ -68,7 +74,7 @@ void DrawList::DrawGrid(PictureGrid grid, const Affine& place, const PictureLook
     if (fill.IsRound()) return DrawSector(grid, place, look, fill);
 
     grid.Cut(fill);
-    const Color color = GetVertexColor(look);
+    const Color color = look.GetVertexColor();
     for (const PictureGrid::Strip& row : grid.GetRows()) {
         if (row.IsEmpty()) continue;
         for (const PictureGrid::Strip& column : grid.GetColumns()) {
@@ -81,7 +87,7 @@ void DrawList::DrawGrid(PictureGrid grid, const Affine& place, const PictureLook
 
 /// A share around the middle: up to four quarters, the last of them cut by the line at which the fill ends.
 void DrawList::DrawSector(const PictureGrid& grid, const Affine& place, const PictureLook& look, const PictureFill& fill) {
-    const Color color = GetVertexColor(look);
+    const Color color = look.GetVertexColor();
     const Vec2 center = grid.GetArea().GetCenter();
     const Vec2 half = grid.GetArea().size * 0.5f;
     const float side = fill.from == PictureFill::EFrom::Clockwise ? 1.0f : -1.0f;
@@ -154,7 +160,8 @@ static int FindLetterSize(float pixels) {
 
 void DrawList::DrawLetters(const TextLayout& text, const Affine& place, Color tint, bool isOutline) {
     const float scale = place.GetScale();
-    const bool isPlain = place.x.y == 0.0f && place.y.x == 0.0f && place.x.x > 0.0f && std::abs(scale - _pixelsPerUnit) < 0.001f * _pixelsPerUnit;
+    const bool isUpright = place.x.y == 0.0f && place.y.x == 0.0f && place.x.x > 0.0f && place.y.y < 0.0f;
+    const bool isPlain = isUpright && std::abs(scale - _pixelsPerUnit) < 0.001f * _pixelsPerUnit;
     for (const TextLayout::Line& line : text._lines) {
         for (uint32_t i = line.firstLetter; i < line.endLetter; ++i) {
             const TextLayout::Letter& letter = text._letters[i];

@@ -20,6 +20,9 @@ struct PictureLook {
     bool isFlat = false;
     /// Adds light to what lies behind.
     bool isGlowing = false;
+
+    /// Multiplied by its alpha. Without alpha it is added to what lies behind.
+    Color GetVertexColor() const;
 };
 
 /// Which share of a picture is shown, and from where on.
@@ -75,8 +78,8 @@ public:
     void PushClip(const Rect& pixels);
     void PopClip();
 
-    /// How many pixels a unit has where nothing is scaled. Texts drawn in this scale, or in it times a size, are
-    /// as sharp as they can be.
+    /// How many pixels a unit has where nothing is scaled. Texts that are drawn in just this scale are as sharp as
+    /// they can be.
     void SetPixelsPerUnit(float pixels) { _pixelsPerUnit = pixels; }
 
     /// In its own size, by its pivot.

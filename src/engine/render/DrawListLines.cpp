@@ -1,5 +1,4 @@
 #include "engine/render/DrawList.h"
-#include "engine/render/DrawListColors.h"
 #include "engine/render/Picture.h"
 #include "engine/render/Pictures.h"
 
@@ -43,7 +42,7 @@ private:
 void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look) {
     const Walk walk(points, startWidth, endWidth);
     if (look.tint.a == 0 || walk.GetLength() <= 0.0f) return;
-    const Color color = GetVertexColor(look);
+    const Color color = look.GetVertexColor();
     const PageRegion& edge = Pictures::SoftEdge().GetRegion(1.0f);
     const Vec2 texel = (edge.max - edge.min) / 8.0f;
 
@@ -84,7 +83,7 @@ void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float en
 void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look, const Picture& picture, float repeat) {
     const Walk walk(points, startWidth, endWidth);
     if (look.tint.a == 0 || walk.GetLength() <= 0.0f) return;
-    const Color color = GetVertexColor(look);
+    const Color color = look.GetVertexColor();
     const float scale = std::max(startWidth, endWidth) / picture.GetSize().y;
     const PageRegion region = picture.GetRegion(scale * scale, look.isFlat);
     if (repeat <= 0.0f) repeat = walk.GetLength();

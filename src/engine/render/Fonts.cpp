@@ -1,8 +1,8 @@
 #include "engine/render/Fonts.h"
 
-#include "engine/core/Log.h"
 #include "engine/core/SharedState.h"
 #include "engine/render/Atlas.h"
+#include "engine/render/Surfaces.h"
 
 #include <SDL_ttf.h>
 #include <glm/common.hpp>
@@ -96,22 +96,10 @@ float Fonts::GetKerning(char32_t left, char32_t right, bool isBold) {
     return float(TTF_GetFontKerningSizeGlyphs32(GetFace(isBold).GetMeasure(), left, right)) / MeasuredSize;
 }
 
-/// The letter's own pixels out of a surface that is as high as a line.
-static PixelArea FindInk(const SDL_Surface& surface) {
-    PixelArea ink;
-    for (int y = 0; y < surface.h; ++y) {
-        const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface.pixels) + size_t(y) * surface.pitch);
-        for (int x = 0; x < surface.w; ++x) {
-            if (row[x] >> 24) ink = ink.Unite({x, y, 1, 1});
-        }
-    }
-    return ink;
-}
-
 static Glyph MakeGlyph(char32_t character, bool isBold, int pixels, int outline) {
     Glyph glyph;
     TTF_Font* font = FindFace(character, isBold).GetDraw(pixels, outline);
-    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255}), SDL_FreeSurface);
+    const SurfaceHandle surface(TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255}));
     if (!surface) return glyph;
     const PixelArea ink = FindInk(*surface);
     if (ink.IsEmpty()) return glyph;
@@ -121,8 +109,8 @@ static Glyph MakeGlyph(char32_t character, bool isBold, int pixels, int outline)
     const int height = ink.height + 2;
     std::vector<uint32_t> copy(size_t(width) * height);
     for (int y = 0; y < ink.height; ++y) {
-        const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface->pixels) + size_t(ink.y + y) * surface->pitch);
-        for (int x = 0; x < ink.width; ++x) copy[size_t(y + 1) * width + x + 1] = (row[ink.x + x] >> 24) * 0x01010101u;
+        const uint32_t* row = GetRow(*surface, ink.y + y) + ink.x;
+        for (int x = 0; x < ink.width; ++x) copy[size_t(y + 1) * width + x + 1] = (row[x] >> 24) * 0x01010101u;
     }
     Atlas& atlas = Atlas::Get();
     const Atlas::Place place = atlas.Reserve(width, height);

@@ -1,7 +1,7 @@
 #include "engine/render/Material.h"
 
 #include "engine/core/Fields.h"
-#include "engine/render/DrawListColors.h"
+#include "engine/render/Colors.h"
 
 void Material::Fields(FieldVisitor& fields) { fields("tint", _look.tint)("isFlat", _look.isFlat)("isGlowing", _look.isGlowing); }
 

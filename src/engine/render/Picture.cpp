@@ -67,9 +67,9 @@ static std::vector<uint32_t> CopyPixels(const Atlas::Place& place) {
     return pixels;
 }
 
-/// Each pixel becomes the mean of four. An odd last row or column counts as half transparent.
+/// Each pixel becomes the mean of four. An odd last row or column counts twice.
 static std::vector<uint32_t> Halve(const std::vector<uint32_t>& pixels, int width, int height) {
-    const auto at = [&](int x, int y) { return x < width && y < height ? pixels[size_t(y) * width + x] : 0; };
+    const auto at = [&](int x, int y) { return pixels[size_t(std::min(y, height - 1)) * width + std::min(x, width - 1)]; };
     std::vector<uint32_t> half;
     half.reserve(size_t((width + 1) / 2) * ((height + 1) / 2));
     for (int y = 0; y < height; y += 2) {

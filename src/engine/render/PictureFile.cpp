@@ -1,9 +1,10 @@
 #include "engine/render/PictureFile.h"
 
 #include "engine/core/Fields.h"
-#include "engine/core/Log.h"
 #include "engine/render/Atlas.h"
+#include "engine/render/Colors.h"
 #include "engine/render/PictureCache.h"
+#include "engine/render/Surfaces.h"
 #include "engine/render/SvgText.h"
 
 #include <SDL_image.h>
@@ -15,55 +16,29 @@
 
 namespace {
 
-struct FreeSurface {
-    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
-};
-using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
-
-uint32_t MultiplyByAlpha(uint32_t pixel) {
-    const uint32_t alpha = pixel >> 24;
-    uint32_t result = alpha << 24;
-    for (int shift = 0; shift < 24; shift += 8) result |= ((((pixel >> shift) & 255) * alpha + 127) / 255) << shift;
-    return result;
-}
-
-/// The smallest area that holds every pixel that isn't transparent, and one more around where there is one.
-PixelArea FindInk(const SDL_Surface& surface) {
-    PixelArea ink;
-    for (int y = 0; y < surface.h; ++y) {
-        const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface.pixels) + size_t(y) * surface.pitch);
-        const auto isInk = [](uint32_t pixel) { return pixel >> 24 != 0; };
-        const auto* end = row + surface.w;
-        const auto* first = std::find_if(row, end, isInk);
-        if (first == end) continue;
-        const auto* last = std::find_if(std::reverse_iterator(end), std::reverse_iterator(first), isInk).base();
-        ink = ink.Unite({int(first - row), y, int(last - first), 1});
-    }
-    if (ink.IsEmpty()) return {0, 0, 1, 1};
-    return PixelArea{ink.x - 1, ink.y - 1, ink.width + 2, ink.height + 2}.Intersect({0, 0, surface.w, surface.h});
-}
-
 /// Takes what there is on a surface that shows the whole frame.
-void TakePixels(Surface surface, PictureImage& image) {
+void TakePixels(SurfaceHandle surface, PictureImage& image) {
     if (surface->format->format != SDL_PIXELFORMAT_RGBA32) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!surface) throw ReadError(SDL_GetError());
-    const PixelArea ink = FindInk(*surface);
+    // With one transparent pixel around where there is one, so that turned edges are smooth.
+    PixelArea ink = FindInk(*surface);
+    ink = ink.IsEmpty() ? PixelArea{0, 0, 1, 1} : PixelArea{ink.x - 1, ink.y - 1, ink.width + 2, ink.height + 2}.Intersect({0, 0, surface->w, surface->h});
     image.width = ink.width;
     image.height = ink.height;
     image.pixels.reserve(size_t(ink.width) * ink.height);
     for (int y = ink.y; y < ink.y + ink.height; ++y) {
-        const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface->pixels) + size_t(y) * surface->pitch);
-        std::transform(row + ink.x, row + ink.x + ink.width, std::back_inserter(image.pixels), MultiplyByAlpha);
+        const uint32_t* row = GetRow(*surface, y) + ink.x;
+        std::transform(row, row + ink.width, std::back_inserter(image.pixels), [](uint32_t pixel) { return MultiplyByAlpha(pixel); });
     }
     const Vec2 unitsPerPixel = image.frame.size / Vec2(surface->w, surface->h);
     image.inked.size = Vec2(ink.width, ink.height) * unitsPerPixel;
     image.inked.position = image.frame.position + Vec2(ink.x, surface->h - ink.y - ink.height) * unitsPerPixel;
 }
 
-Surface Draw(const std::string& svg, Vec2 size, float detail) {
+SurfaceHandle Draw(const std::string& svg, Vec2 size, float detail) {
     const Vec2 pixels = size * detail;
     SDL_RWops* stream = SDL_RWFromConstMem(svg.data(), int(svg.size()));
-    Surface surface(IMG_LoadSizedSVG_RW(stream, int(std::lround(pixels.x)), int(std::lround(pixels.y))));
+    SurfaceHandle surface(IMG_LoadSizedSVG_RW(stream, int(std::lround(pixels.x)), int(std::lround(pixels.y))));
     SDL_RWclose(stream);
     if (!surface) throw ReadError(IMG_GetError());
     return surface;
@@ -121,7 +96,7 @@ std::vector<PictureImage> PictureFile::DrawSvg(EContent content, float detail) c
 }
 
 PictureImage PictureFile::ReadPng() const {
-    Surface surface(IMG_Load(_file.c_str()));
+    SurfaceHandle surface(IMG_Load(_file.c_str()));
     if (!surface) throw ReadError(IMG_GetError());
     if (std::max(surface->w, surface->h) > Atlas::LargestSide) throw ReadError("is larger than a page of the atlas");
     PictureImage image;

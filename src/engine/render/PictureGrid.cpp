@@ -66,7 +66,7 @@ void PictureGrid::Strip::Cut(float from, float to) {
     *this = from < to ? Strip{from, to, GetTexture(from), GetTexture(to)} : Strip{};
 }
 
-static void Cut(PictureGrid::Strips& strips, float from, float to) {
+static void CutAll(PictureGrid::Strips& strips, float from, float to) {
     for (PictureGrid::Strip& strip : strips.strips) strip.Cut(from, to);
 }
 
@@ -96,10 +96,10 @@ void PictureGrid::Cut(const PictureFill& fill) {
     const Vec2 low = _area.position;
     const Vec2 high = _area.GetMax();
     switch (fill.from) {
-        case PictureFill::EFrom::Left: ::Cut(_columns, low.x, high.x - rest * _area.size.x); break;
-        case PictureFill::EFrom::Right: ::Cut(_columns, low.x + rest * _area.size.x, high.x); break;
-        case PictureFill::EFrom::Bottom: ::Cut(_rows, low.y, high.y - rest * _area.size.y); break;
-        case PictureFill::EFrom::Top: ::Cut(_rows, low.y + rest * _area.size.y, high.y); break;
+        case PictureFill::EFrom::Left: CutAll(_columns, low.x, high.x - rest * _area.size.x); break;
+        case PictureFill::EFrom::Right: CutAll(_columns, low.x + rest * _area.size.x, high.x); break;
+        case PictureFill::EFrom::Bottom: CutAll(_rows, low.y, high.y - rest * _area.size.y); break;
+        case PictureFill::EFrom::Top: CutAll(_rows, low.y + rest * _area.size.y, high.y); break;
         case PictureFill::EFrom::Clockwise:
         case PictureFill::EFrom::CounterClockwise: break;
     }

@@ -41,6 +41,12 @@ const Picture* Pictures::GetPart(std::string_view path, std::string_view id) {
     return part;
 }
 
+void Pictures::ReadAll() {
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        if (const auto* picture = dynamic_cast<const Picture*>(Assets::Get().Load(*entry))) picture->GetFrame();
+    }
+}
+
 void Pictures::SetCacheFolder(std::filesystem::path folder) { settings->cacheFolder = std::move(folder); }
 
 std::filesystem::path Pictures::GetCacheFile(std::string_view path) {

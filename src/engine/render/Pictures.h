@@ -13,6 +13,9 @@ const Picture* Get(std::string_view path);
 /// One part of a figure: the group with this id right below <svg>.
 const Picture* GetPart(std::string_view path, std::string_view id);
 
+/// Reads every picture of the content, so that each problem is found.
+void ReadAll();
+
 /// A plain white square of four units.
 const Picture& White();
 /// A white square of eight pixels whose outermost ones are transparent: gives lines their smooth edges.

@@ -42,6 +42,13 @@ std::string_view NameOf(std::string_view tag) {
     return tag.substr(1, end - 1);
 }
 
+/// Elements that are skipped when the picture is drawn, so that it would look other than in any other program.
+void RefuseWhatIsNotDrawn(std::string_view name) {
+    for (const std::string_view other : {"filter", "mask", "clipPath", "text", "style", "use", "symbol", "image", "pattern"}) {
+        if (name == other) throw ReadError("<" + std::string(name) + "> can't be drawn");
+    }
+}
+
 std::vector<float> ReadNumbers(std::string_view text) {
     const std::string copy(text);
     std::vector<float> numbers;
@@ -73,6 +80,7 @@ SvgText::SvgText(std::string text) : _text(std::move(text)) {
         const bool isClosing = tag[1] == '/';
         const bool isWhole = tag[tag.size() - 2] == '/';
         if (isClosing) --depth;
+        else RefuseWhatIsNotDrawn(NameOf(tag));
         if (depth == 0 && !isClosing) {
             if (!_root.empty() || NameOf(tag) != "svg") throw ReadError("this is no SVG");
             _root = tag;
@@ -121,7 +129,7 @@ std::optional<std::vector<float>> SvgText::GetNumbers(std::string_view name, siz
 std::string SvgText::GetPartText(std::string_view part) const {
     std::string text(_root);
     for (const Element& element : _elements) {
-        const bool isShared = element.name == "defs" || element.name == "style" || element.name == "linearGradient" || element.name == "radialGradient";
+        const bool isShared = element.name == "defs" || element.name == "linearGradient" || element.name == "radialGradient";
         if (isShared) text += element.text;
         if (element.name != "g" || element.id != part) continue;
         // Hidden in the whole picture, it is a part all the same.
@@ -129,9 +137,6 @@ std::string SvgText::GetPartText(std::string_view part) const {
         const size_t begin = hidden.empty() ? 0 : hidden.data() - element.text.data();
         text.append(element.text.substr(0, begin)).append(hidden.empty() ? "" : "inline").append(element.text.substr(begin + hidden.size()));
     }
-    // A part that the whole picture doesn't show, such as the trail of a blade, shows when it is drawn alone.
-    constexpr std::string_view hidden = " display=\"none\"";
-    if (const size_t at = text.find(hidden); at != std::string::npos) text.erase(at, hidden.size());
     text += "</svg>";
     return text;
 }

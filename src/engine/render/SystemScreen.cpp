@@ -3,6 +3,7 @@
 #include "engine/render/DrawList.h"
 #include "engine/render/MemoryScreen.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Surfaces.h"
 
 #include <SDL.h>
 
@@ -15,7 +16,6 @@ struct CloseSdl {
     void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
     void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
     void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
-    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
 };
 template <class T>
 using SdlHandle = std::unique_ptr<T, CloseSdl>;
@@ -158,7 +158,7 @@ public:
     void Present() override {
         SDL_Surface* target = SDL_GetWindowSurface(GetWindow());
         const int width = _memory.GetWidth();
-        const SdlHandle<SDL_Surface> drawn(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(_memory.ReadPixels().data()), width, _memory.GetHeight(), 32, width * 4, SDL_PIXELFORMAT_RGBA32));
+        const SurfaceHandle drawn(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(_memory.ReadPixels().data()), width, _memory.GetHeight(), 32, width * 4, SDL_PIXELFORMAT_RGBA32));
         if (!target || !drawn) return;
         SDL_SetSurfaceBlendMode(drawn.get(), SDL_BLENDMODE_NONE);
         SDL_BlitSurface(drawn.get(), nullptr, target, nullptr);

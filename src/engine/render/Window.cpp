@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/render/MemoryScreen.h"
 #include "engine/render/Pictures.h"
+#include "engine/render/Surfaces.h"
 
 #include <SDL_image.h>
 
@@ -44,12 +45,11 @@ bool Window::SaveScreenshot(const std::string& file) {
     const std::vector<uint32_t>& pixels = _screen->ReadPixels();
     const int width = GetWidth();
     const int height = GetHeight();
-    SDL_Surface* surface = nullptr;
+    SurfaceHandle surface;
     if (pixels.size() == size_t(width) * height) {
-        surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(pixels.data()), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
+        surface.reset(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(pixels.data()), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32));
     }
-    const bool isSaved = surface && IMG_SavePNG(surface, file.c_str()) == 0;
-    SDL_FreeSurface(surface);
+    const bool isSaved = surface && IMG_SavePNG(surface.get(), file.c_str()) == 0;
     if (!isSaved) Log::Error("Window::SaveScreenshot :: " + file + ": " + SDL_GetError());
     return isSaved;
 }

@@ -3,6 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/render/Affine.h"
 #include "engine/render/DrawList.h"
+#include "engine/render/TextMarkup.h"
 
 #include <algorithm>
 #include <cmath>
@@ -11,6 +12,18 @@ void Label::SetText(std::string_view text) {
     if (_text == text) return;
     _text = text;
     Forget();
+}
+
+std::string Label::GetPlainText() const {
+    std::string plain;
+    TextMarkup letters(_text, _style);
+    for (char32_t letter; letters.Next(letter);) {
+        size_t end = letters.GetOffset() + 1;
+        while (end < _text.size() && (_text[end] & 0xC0) == 0x80) ++end;
+        if (letter == '\n') plain += '\n';
+        else plain.append(_text, letters.GetOffset(), end - letters.GetOffset());
+    }
+    return plain;
 }
 
 void Label::SetColor(Color color) {

@@ -16,6 +16,8 @@ public:
 
     const std::string& GetText() const { return _text; }
     void SetText(std::string_view text);
+    /// As it is read, without its markup.
+    std::string GetPlainText() const;
     /// Of its letters; the tint is laid over them.
     Color GetColor() const { return _style.color; }
     void SetColor(Color color);

@@ -19,7 +19,10 @@ std::string Packet::ReadString() {
     if (count < 0 || size_t(count) > GetBytesLeft()) RefuseShort();
     const std::string_view text(reinterpret_cast<const char*>(_buffer.data()) + _readOffset, size_t(count));
     _readOffset += size_t(count);
-    return ToValidUtf8(text);
+    std::string valid = ToValidUtf8(text);
+    // Replacing broken bytes makes a text longer. What is read and kept has to be writable again.
+    if (valid.size() > size_t(std::numeric_limits<int16_t>::max())) throw ReadError("Packet :: the text is too long");
+    return valid;
 }
 
 size_t Packet::ReadCount(size_t leastBytes) {

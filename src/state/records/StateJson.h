@@ -3,8 +3,8 @@
 #include "engine/core/JsonFields.h"
 
 /// A state from its JSON text. What can't be read as what it should be is logged and keeps its first value; the rest
-/// is loaded. Throws ReadError for a text that is no JSON object or lacks the form of a whole branch: a player who
-/// went on with that would lose too much.
+/// is loaded. Throws ReadError for a text that is no JSON object, and when a whole branch, such as the hero, can't be
+/// read: a player who went on with that would lose too much.
 template <Record State>
 State ReadStateJson(std::string_view text);
 

@@ -1,0 +1,52 @@
+#include "engine/ui/Inspection.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sight.h"
+
+#include <algorithm>
+
+/// Its name, or its place among neighbours that are called alike.
+static std::string GetPathName(const SceneObject& object) {
+    const SceneObject* parent = object.GetParent();
+    const auto hasSameName = [&](const auto& other) { return other->GetName() == object.GetName(); };
+    const bool isOnly = !parent || std::count_if(parent->GetChildren().begin(), parent->GetChildren().end(), hasSameName) == 1;
+    return isOnly ? object.GetName() : std::to_string(object.GetSiblingIndex());
+}
+
+static void Collect(SceneObject& object, const Sight& above, VisibleWidget widget, std::vector<VisibleWidget>& widgets) {
+    if (!object.IsActive()) return;
+    const Sight sight = above.Enter(object);
+    const RectTransform* rect = object.GetComponent<RectTransform>();
+    if (!rect || sight.GetAlpha() <= 0.0f || sight.GetClip().IsEmpty()) return;
+
+    widget.path += (widget.path.empty() ? "" : "/") + GetPathName(object);
+    if (const Control* control = object.GetComponent<Control>()) widget.isEnabled = widget.isEnabled && control->IsReady();
+    widget.area = sight.GetClip().Intersect(sight.GetPlace().GetBounds(rect->GetRect()));
+    if (sight.IsDrawn() && !widget.area.IsEmpty()) {
+        const Label* label = object.GetComponent<Label>();
+        widget.name = object.GetName();
+        widget.text = label ? label->GetPlainText() : "";
+        widget.object = &object;
+        widgets.push_back(widget);
+        ++widget.depth;
+    }
+    for (size_t i = 0; i < object.GetChildCount(); ++i) Collect(*object.GetChild(i), sight, widget, widgets);
+}
+
+std::vector<VisibleWidget> Inspection::GetVisible() {
+    std::vector<VisibleWidget> widgets;
+    Interface::Get().ForEachTop([&](SceneObject& top, const Sight& window) { Collect(top, window, {}, widgets); });
+    return widgets;
+}
+
+std::vector<VisibleWidget> Inspection::Find(std::string_view what) {
+    std::vector<VisibleWidget> widgets = GetVisible();
+    const std::string end = "/" + std::string(what);
+    std::erase_if(widgets, [&](const VisibleWidget& widget) {
+        return widget.name != what && widget.text != what && !("/" + widget.path).ends_with(end);
+    });
+    return widgets;
+}
