@@ -153,7 +153,6 @@ void Routines::Wait(std::vector<Timed>& waits, double now, double seconds, Routi
         return;
     }
     waits.push_back({now + seconds, _order++, run});
-    std::push_heap(waits.begin(), waits.end());
 }
 
 // ---- frames
@@ -163,9 +162,27 @@ void Routines::BeginFrame() {
     _nextFrame.clear();
 }
 
+static RoutineRun* GetRun(RoutineRun* run) { return run; }
+static RoutineRun* GetRun(const auto& wait) { return wait.run; }
+
+// Thousands of routines lie scattered in memory: while one runs, the next are already being fetched.
+template <class Wait>
+void Routines::ResumeAll(std::vector<Wait>& waits) {
+    const size_t count = waits.size();
+    for (size_t i = 0; i < count; ++i) {
+        if (i + 8 < count) __builtin_prefetch(GetRun(waits[i + 8]));
+        if (i + 4 < count) {
+            const auto* frame = static_cast<const char*>(GetRun(waits[i + 4])->leaf.address());
+            __builtin_prefetch(frame);
+            __builtin_prefetch(frame + 64);
+        }
+        Resume(GetRun(waits[i]));
+    }
+    waits.clear();
+}
+
 void Routines::RunFrame() {
-    for (size_t i = 0; i < _thisFrame.size(); ++i) Resume(_thisFrame[i]);
-    _thisFrame.clear();
+    ResumeAll(_thisFrame);
     RunTimed(_gameTime, Time::Now());
     RunTimed(_realTime, Time::RealNow());
 
@@ -187,48 +204,52 @@ void Routines::RunFrame() {
 
 void Routines::RunFixedStep() {
     _thisFixedStep.swap(_nextFixedStep);
-    for (RoutineRun* run : _thisFixedStep) Resume(run);
-    _thisFixedStep.clear();
+    ResumeAll(_thisFixedStep);
 }
 
 void Routines::RunTimed(std::vector<Timed>& waits, double now) {
-    while (!waits.empty() && waits.front().due <= now + TimeTolerance) {
-        RoutineRun* run = waits.front().run;
-        std::pop_heap(waits.begin(), waits.end());
-        waits.pop_back();
-        Resume(run);
+    // Looking at all of them is cheaper than keeping them in order: thousands pass by in a few microseconds.
+    size_t kept = 0;
+    for (const Timed& wait : waits) {
+        if (wait.due <= now + TimeTolerance) _due.push_back(wait);
+        else waits[kept++] = wait;
     }
+    waits.resize(kept);
+    if (!std::is_sorted(_due.begin(), _due.end())) std::sort(_due.begin(), _due.end());
+    ResumeAll(_due);
 }
 
 // ---- memory
 
-// Frames of routines come and go all the time; they are kept by size and used again.
+// Routines come and go all the time; what they stood in is kept by size and used again.
 static constexpr size_t BlockStep = 64;
 static constexpr size_t BlockSizes = 32;
 
-#if defined(__has_feature)
+// The sanitizer shall see each of them end.
 #if __has_feature(address_sanitizer)
-static constexpr bool KeepsFrames = false;
+static constexpr bool KeepsBlocks = false;
 #else
-static constexpr bool KeepsFrames = true;
-#endif
-#else
-static constexpr bool KeepsFrames = true;
+static constexpr bool KeepsBlocks = true;
 #endif
 
-static std::array<void*, BlockSizes> freeFrames{};
+static std::array<void*, BlockSizes> freeBlocks{};
 
-void* Routine::promise_type::operator new(size_t size) {
+static void* TakeBlock(size_t size) {
     const size_t place = (size + BlockStep - 1) / BlockStep;
-    if (!KeepsFrames || place >= BlockSizes) return ::operator new(size);
-    void*& first = freeFrames[place];
+    if (!KeepsBlocks || place >= BlockSizes) return ::operator new(size);
+    void*& first = freeBlocks[place];
     if (!first) return ::operator new(place * BlockStep);
     return std::exchange(first, *static_cast<void**>(first));
 }
 
-void Routine::promise_type::operator delete(void* memory, size_t size) {
+static void GiveBlock(void* memory, size_t size) {
     const size_t place = (size + BlockStep - 1) / BlockStep;
-    if (!KeepsFrames || place >= BlockSizes) return ::operator delete(memory);
-    *static_cast<void**>(memory) = freeFrames[place];
-    freeFrames[place] = memory;
+    if (!KeepsBlocks || place >= BlockSizes) return ::operator delete(memory);
+    *static_cast<void**>(memory) = freeBlocks[place];
+    freeBlocks[place] = memory;
 }
+
+void* RoutineRun::operator new(size_t size) { return TakeBlock(size); }
+void RoutineRun::operator delete(void* memory, size_t size) { GiveBlock(memory, size); }
+void* Routine::promise_type::operator new(size_t size) { return TakeBlock(size); }
+void Routine::promise_type::operator delete(void* memory, size_t size) { GiveBlock(memory, size); }

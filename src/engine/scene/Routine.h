@@ -25,6 +25,9 @@ struct RoutineRun {
     void Release() {
         if (--references == 0) delete this;
     }
+
+    static void* operator new(size_t size);
+    static void operator delete(void* memory, size_t size);
 };
 
 /// Tells about a started routine and can stop it. Stopping is legal from inside: the stretch that runs goes on
@@ -211,7 +214,7 @@ private:
         double due;
         uint64_t order;
         RoutineRun* run;
-        bool operator<(const Timed& other) const { return due != other.due ? due > other.due : order > other.order; }
+        bool operator<(const Timed& other) const { return due != other.due ? due < other.due : order < other.order; }
     };
     struct Asking {
         RoutineRun* run;
@@ -222,6 +225,8 @@ private:
     static void Resume(RoutineRun* run);
     static void End(RoutineRun* run);
     void Wait(std::vector<Timed>& waits, double now, double seconds, Routine::Handle handle);
+    template <class Wait>
+    static void ResumeAll(std::vector<Wait>& waits);
     void RunTimed(std::vector<Timed>& waits, double now);
 
     std::vector<RoutineRun*> _nextFrame;
@@ -232,5 +237,6 @@ private:
     std::vector<Asking> _asked;
     std::vector<Timed> _gameTime;
     std::vector<Timed> _realTime;
+    std::vector<Timed> _due;
     uint64_t _order = 0;
 };
