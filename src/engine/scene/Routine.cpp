@@ -142,9 +142,18 @@ void NextFixedStep::await_suspend(Routine::Handle handle) const {
     Routines::Get()._nextFixedStep.push_back(Routines::Suspend(handle));
 }
 
-void Until::await_suspend(Routine::Handle handle) { Routines::Get()._asking.push_back({Routines::Suspend(handle), &predicate}); }
+// These two may be over before they begin; then they don't wait, unless the routine was stopped meanwhile.
+bool Until::await_suspend(Routine::Handle handle) {
+    if (predicate() && !handle.promise().run->isStopped) return false;
+    Routines::Get()._asking.push_back({Routines::Suspend(handle), &predicate});
+    return true;
+}
 
-void RoutineEnd::await_suspend(Routine::Handle waiter) { handle._run->waiters.push_back(Routines::Suspend(waiter)); }
+bool RoutineEnd::await_suspend(Routine::Handle waiter) {
+    if (handle.IsRunning()) handle._run->waiters.push_back(Routines::Suspend(waiter));
+    else if (!waiter.promise().run->isStopped) return false;
+    return true;
+}
 
 void Routines::Wait(std::vector<Timed>& waits, double now, double seconds, Routine::Handle handle) {
     RoutineRun* run = Suspend(handle);
@@ -188,18 +197,27 @@ void Routines::RunFrame() {
 
     _asked.swap(_asking);
     for (const Asking& wait : _asked) {
-        bool isOver = true;
-        try {
-            isOver = !wait.run->root || (*wait.predicate)();
-        } catch (...) {
-            // Whoever waits for something that can't be asked for waits no longer.
-            Log::CaughtError("Until");
-            if (wait.run->root) End(wait.run);
-        }
-        if (isOver) Resume(wait.run);
+        if (Ask(wait)) Resume(wait.run);
         else _asking.push_back(wait);
     }
     _asked.clear();
+}
+
+bool Routines::Ask(const Asking& wait) {
+    if (!wait.run->root) return true;
+    // The predicate lies in the routine's own frame, and may stop the routine.
+    wait.run->isExecuting = true;
+    bool isOver = false;
+    try {
+        isOver = (*wait.predicate)();
+    } catch (...) {
+        // Whoever waits for something that can't be asked for waits no longer.
+        Log::CaughtError("Until");
+        wait.run->isStopped = true;
+    }
+    wait.run->isExecuting = false;
+    if (wait.run->isStopped) End(wait.run);
+    return isOver || !wait.run->root;
 }
 
 void Routines::RunFixedStep() {

@@ -168,8 +168,8 @@ struct NextFixedStep {
 /// Waits until the predicate holds, asked at once and then once a frame.
 struct Until {
     explicit Until(std::function<bool()> predicate) : predicate(std::move(predicate)) {}
-    bool await_ready() const { return predicate(); }
-    void await_suspend(Routine::Handle handle);
+    bool await_ready() const noexcept { return false; }
+    bool await_suspend(Routine::Handle handle);
     void await_resume() const noexcept {}
 
     std::function<bool()> predicate;
@@ -178,8 +178,8 @@ struct Until {
 /// Awaiting a routine that was started on its own waits for its end.
 struct RoutineEnd {
     RoutineHandle handle;
-    bool await_ready() const noexcept { return !handle.IsRunning(); }
-    void await_suspend(Routine::Handle waiter);
+    bool await_ready() const noexcept { return false; }
+    bool await_suspend(Routine::Handle waiter);
     void await_resume() const noexcept {}
 };
 inline RoutineEnd operator co_await(RoutineHandle handle) { return RoutineEnd{std::move(handle)}; }
@@ -224,6 +224,8 @@ private:
     static RoutineRun* Suspend(Routine::Handle handle);
     static void Resume(RoutineRun* run);
     static void End(RoutineRun* run);
+    /// Whether this wait is over.
+    static bool Ask(const Asking& wait);
     void Wait(std::vector<Timed>& waits, double now, double seconds, Routine::Handle handle);
     template <class Wait>
     static void ResumeAll(std::vector<Wait>& waits);

@@ -58,13 +58,17 @@ void SceneObject::SetLevelOfTree(Level* level) {
     for (const auto& child : _children) child->SetLevelOfTree(level);
 }
 
-void SceneObject::SetParent(SceneObject* parent, EPose pose) {
+void SceneObject::SetParent(SceneObject* parent, EPose pose) { MoveTo(parent, parent ? parent->_level : _level, pose); }
+
+void SceneObject::SurviveLevels() { MoveTo(nullptr, Scene::Get()._survivors, EPose::KeepLocal); }
+
+void SceneObject::MoveTo(SceneObject* parent, Level* level, EPose pose) {
     if (parent == this || (parent && parent->IsBelow(*this))) throw std::logic_error("SceneObject::SetParent :: \"" + _name + "\" can't go below itself");
     if (_isDying || (parent && parent->_isDying)) {
         Log::Error("SceneObject::SetParent :: \"" + _name + "\" or its new parent is being destroyed");
         return;
     }
-    if (parent != _parent) {
+    if (parent != _parent || level != _level) {
         const Vec3 position = _transform.GetPosition();
         const Quat rotation = _transform.GetRotation();
         const Vec3 scale = _transform.GetScale();
@@ -74,7 +78,6 @@ void SceneObject::SetParent(SceneObject* parent, EPose pose) {
         std::unique_ptr<SceneObject> self = std::move(*place);
         siblings.erase(place);
         _parent = parent;
-        Level* level = parent ? parent->_level : _level;
         if (level != _level) SetLevelOfTree(level);
         GetSiblings().push_back(std::move(self));
         _transform.MarkStale();
@@ -126,17 +129,6 @@ void SceneObject::SetSiblingIndex(size_t index) {
     const auto at = [&](size_t i) { return siblings.begin() + static_cast<ptrdiff_t>(i); };
     if (from < to) std::rotate(at(from), at(from + 1), at(to + 1));
     if (from > to) std::rotate(at(to), at(from), at(from + 1));
-}
-
-void SceneObject::SurviveLevels() {
-    SetParent(nullptr, EPose::KeepLocal);
-    Scene& scene = Scene::Get();
-    if (_level == scene._survivors) return;
-    auto& siblings = GetSiblings();
-    const auto place = siblings.begin() + static_cast<ptrdiff_t>(GetSiblingIndex());
-    scene._survivors->_roots.push_back(std::move(*place));
-    siblings.erase(place);
-    SetLevelOfTree(scene._survivors);
 }
 
 Component& SceneObject::AttachComponent(const ClassInfo& info) {

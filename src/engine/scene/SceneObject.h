@@ -110,6 +110,7 @@ private:
     friend class Transform;
 
     std::vector<std::unique_ptr<SceneObject>>& GetSiblings();
+    void MoveTo(SceneObject* parent, Level* level, EPose pose);
     void SetLevelOfTree(Level* level);
     /// Makes one, without any hook.
     Component& AttachComponent(const ClassInfo& info);
