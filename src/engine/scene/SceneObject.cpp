@@ -69,29 +69,34 @@ void SceneObject::MoveTo(SceneObject* parent, Level* level, EPose pose) {
         return;
     }
     if (parent != _parent || level != _level) {
-        const Vec3 position = _transform.GetPosition();
-        const Quat rotation = _transform.GetRotation();
-        const Vec3 scale = _transform.GetScale();
-
-        auto& siblings = GetSiblings();
-        const auto place = siblings.begin() + static_cast<ptrdiff_t>(GetSiblingIndex());
-        std::unique_ptr<SceneObject> self = std::move(*place);
-        siblings.erase(place);
-        _parent = parent;
-        if (level != _level) SetLevelOfTree(level);
-        GetSiblings().push_back(std::move(self));
-        _transform.MarkStale();
-
-        if (pose == EPose::KeepWorld) {
-            const Vec3 above = parent ? parent->_transform.GetScale() : Vec3(1.0f);
-            const auto ratio = [](float a, float b) { return b == 0.0f ? a : a / b; };
-            _transform.SetLocalScale({ratio(scale.x, above.x), ratio(scale.y, above.y), ratio(scale.z, above.z)});
-            _transform.SetRotation(rotation);
-            _transform.SetPosition(position);
-        }
+        if (pose == EPose::KeepWorld) AttachInPlace(parent, level);
+        else Attach(parent, level);
     }
     if (pose == EPose::Reset) _transform.SetLocal(Vec3(0.0f), Quat(1.0f, 0.0f, 0.0f, 0.0f), Vec3(1.0f));
     if (_level) Scene::Get().ReviewActivity(*this);
+}
+
+void SceneObject::Attach(SceneObject* parent, Level* level) {
+    auto& siblings = GetSiblings();
+    const auto place = siblings.begin() + static_cast<ptrdiff_t>(GetSiblingIndex());
+    std::unique_ptr<SceneObject> self = std::move(*place);
+    siblings.erase(place);
+    _parent = parent;
+    if (level != _level) SetLevelOfTree(level);
+    GetSiblings().push_back(std::move(self));
+    _transform.MarkStale();
+}
+
+void SceneObject::AttachInPlace(SceneObject* parent, Level* level) {
+    const Vec3 position = _transform.GetPosition();
+    const Quat rotation = _transform.GetRotation();
+    const Vec3 scale = _transform.GetScale();
+    Attach(parent, level);
+    const Vec3 above = parent ? parent->_transform.GetScale() : Vec3(1.0f);
+    const auto ratio = [](float a, float b) { return b == 0.0f ? a : a / b; };
+    _transform.SetLocalScale({ratio(scale.x, above.x), ratio(scale.y, above.y), ratio(scale.z, above.z)});
+    _transform.SetRotation(rotation);
+    _transform.SetPosition(position);
 }
 
 SceneObject* SceneObject::FindChild(std::string_view name) const {

@@ -111,6 +111,8 @@ private:
 
     std::vector<std::unique_ptr<SceneObject>>& GetSiblings();
     void MoveTo(SceneObject* parent, Level* level, EPose pose);
+    void Attach(SceneObject* parent, Level* level);
+    void AttachInPlace(SceneObject* parent, Level* level);
     void SetLevelOfTree(Level* level);
     /// Makes one, without any hook.
     Component& AttachComponent(const ClassInfo& info);
