@@ -37,7 +37,9 @@ Engine::~Engine() {
     _timers = std::make_unique<Timers>();
     _levels = std::make_unique<Levels>();
     _assets->DropLoads();
-    while (_tasks->Run()) {}
+    do {
+        _tasks->TakeArrived();
+    } while (_tasks->Run());
     TaskQueue::SetCurrent(nullptr);
     _scene.reset();
     _assets.reset();
@@ -53,7 +55,10 @@ Engine& Engine::Get() {
 bool Engine::Exists() { return current != nullptr; }
 
 void Engine::RunFrame(double virtualSeconds) {
-    if (_clock.IsVirtual()) PendingWork::WaitForAll(virtualSeconds);
+    if (_clock.IsVirtual()) {
+        PendingWork::WaitForAll(virtualSeconds);
+        _tasks->TakeArrived();
+    }
     _clock.Advance(virtualSeconds);
     _routines->BeginFrame();
     _input->Run();
@@ -72,6 +77,7 @@ void Engine::RunFrame(double virtualSeconds) {
     _assets->RunLoads();
     _levels->Run();
     _timers->Run();
+    if (!_clock.IsVirtual()) _tasks->TakeArrived();
     _tasks->Run();
     _tweens->Run();
     _audio->Run();
