@@ -5,6 +5,7 @@
 #include "engine/physics/RegisterPhysics.h"
 #include "engine/render/RegisterRender.h"
 #include "framework/RegisterFramework.h"
+#include "net/RegisterNet.h"
 
 void RegisterAll(Classes& classes) {
     RegisterAnimation(classes);
@@ -12,4 +13,5 @@ void RegisterAll(Classes& classes) {
     RegisterPhysics(classes);
     RegisterRender(classes);
     RegisterFramework(classes);
+    RegisterNet(classes);
 }
