@@ -21,8 +21,6 @@ public:
 
     /// False while the platform has suspended the program.
     virtual bool IsFocused() const = 0;
-    /// May be called from any thread. The actions run in order, in the next frame at the latest.
-    virtual void ExecuteOnMainThread(std::function<void()> action) = 0;
     /// Game time stands still.
     virtual void PauseGame() = 0;
     virtual void Quit() = 0;

@@ -12,8 +12,6 @@
 
 #include <fmt/format.h>
 
-#include <chrono>
-
 SharedState<Event<>> NetworkManagerClient::OnConnectedEvent;
 SharedState<Event<>> NetworkManagerClient::OnDisconnectedEvent;
 SharedState<Event<EWelcomeResult, const std::optional<std::string>&>> NetworkManagerClient::OnWelcomeEvent;
@@ -52,7 +50,7 @@ bool NetworkManagerClient::TryRead(const Packet& packet, const std::function<voi
 }
 
 void NetworkManagerClient::ExecuteOnMainThread(std::function<void()> action) const {
-    IApplication::Get().ExecuteOnMainThread([self = _self, action = std::move(action)] {
+    _mainThread->Post([self = _self, action = std::move(action)] {
         if (self) action();
     });
 }
@@ -105,8 +103,6 @@ void NetworkManagerClient::Disconnect() {
     if (_connectionCheckCts) _connectionCheckCts->Cancel();
     _connectionCheckCts.reset();
     if (!_socket) return;
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(1);
-    while (_socket->GetChannel().IsSending() && std::chrono::steady_clock::now() < end) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     _socket->Disconnect();
     HandleDisconnected();
 }

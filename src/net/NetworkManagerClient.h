@@ -35,7 +35,7 @@ public:
     /// True from a successful connect until the line ends.
     bool IsConnected() const { return _isConnected; }
     Task<bool> ConnectAsync();
-    /// For good. What was sent before still goes out, unless that takes longer than a second.
+    /// For good.
     void Disconnect();
     /// From now on a lost line is tried again every ten seconds, while the program has the focus.
     void RunConnectionCheck();
@@ -73,6 +73,7 @@ private:
     void RunHb();
     Task<> ScheduledCheckConnectionAsync();
 
+    const std::shared_ptr<TaskQueue> _mainThread = TaskQueue::GetCurrent();
     NetworkThread _thread;
     PacketHandler _packetHandler;
     const Ref<NetworkManagerClient> _self;

@@ -70,14 +70,12 @@ protected:
     }
 
     bool IsFocused() const override { return isFocused; }
-    void ExecuteOnMainThread(std::function<void()> action) override { mainThread->Post(std::move(action)); }
     void PauseGame() override { Time::SetScale(0.0f); }
     void Quit() override { hasQuit = true; }
     void ShowAlert(const ApplicationAlert& alert) override { alerts.push_back(alert); }
     void OpenPopup(const EntitySpawn&, std::function<void()> onClosed) override { popups.push_back(std::move(onClosed)); }
 
     const Log::Capture log;
-    std::shared_ptr<TaskQueue> mainThread = TaskQueue::GetCurrent();
     NetworkSettings settings;
     ServerSettings serverSettings;
     LocalServer* server = nullptr;

@@ -4,6 +4,8 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
+#include "engine/Engine.h"
+#include "engine/input/Input.h"
 #include "engine/services/OutsideServices.h"
 #include "framework/ClassNames.h"
 #include "framework/FactoryInitializer.h"
@@ -16,15 +18,17 @@
 
 #include <fmt/format.h>
 
-#include <csignal>
-
 Connection::Connection(std::string server, std::filesystem::path dataFolder) {
     IApplication::Set(this);
+    _onInput = Input::Get().GetEvent().Add([this](const InputEvent& event) { HandleInput(event); });
+    _onQuit = Engine::Get().GetQuitEvent().Add([] {
+        if (NetworkManagerClient::HasInstance()) NetworkManagerClient::GetInstance().Disconnect();
+    });
     StartAsync(std::move(server), std::move(dataFolder));
 }
 
 Connection::~Connection() {
-    if (NetworkManagerClient::HasInstance()) NetworkManagerClient::GetInstance().Disconnect();
+    if (GamerServiceManagerClient::HasInstance()) GamerServiceManagerClient::GetInstance().SetLocalUser(nullptr);
     IApplication::Set(nullptr);
 }
 
@@ -73,6 +77,11 @@ Task<> Connection::StartAsync(std::string server, std::filesystem::path dataFold
     NetworkManagerClient::GetInstance().RunConnectionCheck();
 }
 
+void Connection::HandleInput(const InputEvent& event) {
+    if (event.kind == EInput::Suspended) _isSuspended = true;
+    if (event.kind == EInput::Resumed) _isSuspended = false;
+}
+
 void Connection::PauseGame() { Time::SetScale(0.0f); }
-void Connection::Quit() { std::raise(SIGTERM); }
+void Connection::Quit() { Engine::Get().Quit(); }
 void Connection::ShowAlert(const ApplicationAlert& alert) { Log::Error(fmt::format("{}: {}", alert.title, alert.message)); }

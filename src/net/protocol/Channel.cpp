@@ -62,7 +62,6 @@ void Channel::ReceiveMessages() {
 // ---- sending
 
 void Channel::SendFrame(std::vector<uint8_t> bytes) {
-    ++_unsent;
     _thread.Post([self = shared_from_this(), frame = Frame{std::move(bytes), std::make_shared<PendingWork>()}]() mutable {
         self->_frames.push_back(std::move(frame));
         if (self->_frames.size() == 1) self->WriteFrames();
@@ -90,7 +89,6 @@ void Channel::WaitForRoom() {
 void Channel::EndFrame(const std::string& error) {
     _frames.pop_front();
     _written = 0;
-    --_unsent;
     if (error.empty()) _lastSent = TimeUtils::Now();
     else Log::Error(fmt::format("TcpSocket :: ProcessSendDataQueueAsync :: Exception: {} // SendPacketQueue Count: {}", error, _frames.size()));
 }

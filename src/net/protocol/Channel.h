@@ -36,8 +36,6 @@ public:
     void Close();
 
     bool IsClosed() const { return _isClosed; }
-    /// Something is still to be written.
-    bool IsSending() const { return _unsent > 0; }
     const std::string& GetEndPoint() const { return _endPoint; }
     /// Whose line it is.
     void SetUser(User* user) { _user = user; }
@@ -72,7 +70,6 @@ private:
     std::string _endPoint;
     User* _user = nullptr;
     std::atomic<bool> _isClosed = false;
-    std::atomic<int> _unsent = 0;
     std::atomic<DateTime> _lastSent{};
     std::atomic<DateTime> _lastReceived{};
 };

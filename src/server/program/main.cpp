@@ -1,3 +1,4 @@
+#include "engine/platform/Device.h"
 #include "server/Dump.h"
 #include "server/Server.h"
 #include "server/ServerArguments.h"
@@ -6,15 +7,8 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
-#include <cstdlib>
 #include <ctime>
 #include <iostream>
-
-static std::filesystem::path GetDefaultFolder() {
-    if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::filesystem::path(data) / "barrowlight-server";
-    const char* home = std::getenv("HOME");
-    return std::filesystem::path(home ? home : ".") / ".local/share/barrowlight-server";
-}
 
 static void Run(ServerSettings settings) {
     // Taken by the loop below, not by the server's thread.
@@ -24,7 +18,8 @@ static void Run(ServerSettings settings) {
     sigaddset(&signals, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &signals, nullptr);
 
-    if (settings.dataFolder.empty()) settings.dataFolder = GetDefaultFolder();
+    Device::SetIdentity({.name = "Barrowlight-server"});
+    if (settings.dataFolder.empty()) settings.dataFolder = Device::GetUsualDataFolder();
     Server server(std::move(settings));
     std::printf("%d\n", server.GetPort());
     std::fflush(stdout);
