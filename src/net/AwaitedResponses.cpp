@@ -1,6 +1,6 @@
 #include "net/AwaitedResponses.h"
 
-static constexpr std::chrono::milliseconds Patience(250);
+static constexpr std::chrono::milliseconds Patience(1000);
 
 void AwaitedResponses::Expect(int16_t id) {
     _ids.insert(id);

@@ -8,8 +8,8 @@
 #include <memory>
 #include <set>
 
-/// What the server owes. A virtual clock waits for it, so that an answer comes as early as a player would see it; but
-/// only for a moment, since the server may stay silent. Lives on the network thread.
+/// What a server in another program owes. A virtual clock waits for it, so that an answer comes as early as a player
+/// would see it; but only for a moment, since the server may stay silent. Lives on the network thread.
 class AwaitedResponses : public std::enable_shared_from_this<AwaitedResponses> {
 public:
     explicit AwaitedResponses(asio::io_context& context) : _patience(context) {}

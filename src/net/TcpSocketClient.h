@@ -26,6 +26,7 @@ public:
 
 private:
     NetworkThread& _thread;
+    /// None for a server inside this program: what is on its way from there is known.
     std::shared_ptr<AwaitedResponses> _awaited;
     std::shared_ptr<Channel> _channel;
     std::shared_ptr<Socket> _connecting;

@@ -8,7 +8,7 @@ class ConnectionTest : public NetTest {
 protected:
     /// The client's other end, byte by byte.
     RawSocket ConnectTo(const RawSocket& listener) {
-        NetworkManagerClient::SetServer({"127.0.0.1", listener.GetPort()});
+        NetworkManagerClient::SetServer({"127.0.0.1", listener.GetPort(), true});
         const Task<bool> connecting = GetNetwork().ConnectAsync();
         RawSocket line = listener.Accept();
         EXPECT_TRUE(Finish(connecting));
@@ -34,7 +34,9 @@ TEST_F(ConnectionTest, TheClientComesBackHoweverOftenTheServerDies) {
         engine.RunFor(std::uniform_real_distribution(0.0, 30.0)(random));
         EXPECT_FALSE(GetNetwork().IsConnected());
         welcomes.clear();
-        RestartServer();
+        ServerSwitches switches;
+        switches.isBytewise = i % 2 == 1;
+        RestartServer(switches);
         EXPECT_LE(RunUntil([this] { return !welcomes.empty(); }), 11.0);
         EXPECT_TRUE(GetNetwork().IsConnected());
     }
@@ -120,7 +122,7 @@ TEST_F(ConnectionTest, WhileTheGameStartsTheStarterDecides) {
 
 TEST_F(ConnectionTest, ALineThatEndsAtOnceIsNoLine) {
     const RawSocket listener = RawSocket::Listen();
-    NetworkManagerClient::SetServer({"127.0.0.1", listener.GetPort()});
+    NetworkManagerClient::SetServer({"127.0.0.1", listener.GetPort(), true});
     for (int i = 0; i < 30; ++i) {
         const Task<bool> connecting = GetNetwork().ConnectAsync();
         RawSocket line = listener.Accept();
@@ -145,7 +147,7 @@ TEST_F(ConnectionTest, ReconnectsOnlyInFocusAndOneAtATime) {
     // A host that swallows packets: the attempt ends after ten seconds, and the next begins with the next check.
     const RawSocket deaf = RawSocket::Listen(0);
     const RawSocket onlyCaller = RawSocket::Connect(deaf.GetPort());
-    NetworkManagerClient::SetServer({"127.0.0.1", deaf.GetPort()});
+    NetworkManagerClient::SetServer({"127.0.0.1", deaf.GetPort(), true});
     const Task<bool> connecting = GetNetwork().ConnectAsync();
     EXPECT_NEAR(RunUntil([&] { return !connecting.IsRunning(); }), 10.0, 0.1);
     EXPECT_FALSE(connecting.GetResult());

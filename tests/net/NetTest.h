@@ -34,7 +34,7 @@ protected:
         serverSettings.port = 0;
         server = &LocalServer::Make(serverSettings);
         serverSettings.port = server->GetPort();
-        settings.port = server->GetPort();
+        NetworkManagerClient::SetServer({serverSettings.address, server->GetPort(), true});
         NetworkManagerClient::InitializeInstance(settings);
         GamerServiceManagerClient::InitializeInstanceAsync(engine.GetAssets().Require<GamerServicesSettingsSo>("services")).GetResult();
         GamerServiceManagerClient::GetInstance().Activate();

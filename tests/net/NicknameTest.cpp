@@ -52,7 +52,7 @@ TEST_F(NicknameTest, WhatTheClientRefusesItself) {
 
 TEST_F(NicknameTest, TwoCallersShareOneRequest) {
     const RawSocket listener = RawSocket::Listen();
-    NetworkManagerClient::SetServer({"127.0.0.1", listener.GetPort()});
+    NetworkManagerClient::SetServer({"127.0.0.1", listener.GetPort(), true});
     const Task<bool> connecting = GetNetwork().ConnectAsync();
     const RawSocket line = listener.Accept();
     Finish(connecting);

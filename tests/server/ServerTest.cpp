@@ -1,9 +1,9 @@
 #include "app/LocalServer.h"
 #include "engine/core/Log.h"
+#include "server/Server.h"
+#include "server/ServerArguments.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/RawSocket.h"
-
-#include <fstream>
 
 class ServerTest : public EngineTest {
 protected:
@@ -159,4 +159,39 @@ TEST_F(ServerTest, Switches) {
         EXPECT_EQ(client.Receive(11), hasAB);
     }
     EXPECT_TRUE(client.IsEnded());
+}
+
+TEST_F(ServerTest, OneToAFolderAndAPort) {
+    const auto getProblem = [](ServerSettings second) {
+        try {
+            const Server server(std::move(second));
+        } catch (const std::exception& error) {
+            return std::string(error.what());
+        }
+        return std::string();
+    };
+    settings.port = server->GetPort();
+    EXPECT_NE(getProblem(settings).find("already running"), std::string::npos);
+    settings.dataFolder = GetFolder() / "other";
+    EXPECT_NE(getProblem(settings).find("can't listen"), std::string::npos);
+    settings.port = 0;
+    EXPECT_EQ(getProblem(settings), "");
+}
+
+TEST(ServerArguments, AreUnderstoodOrRefused) {
+    const ServerSettings settings = ParseServerArguments({"--port", "0", "--data", "here", "--welcome", "none", "--delay", "12:1500", "--mute", "3", "--mute", "1",
+                                                          "--drop-after", "12:2", "--bytewise", "--bad", "count"});
+    EXPECT_EQ(settings.port, 0);
+    EXPECT_EQ(settings.dataFolder, "here");
+    EXPECT_EQ(settings.address, "127.0.0.1");
+    EXPECT_EQ(settings.switches.welcome, 0);
+    EXPECT_EQ(settings.switches.delaySeconds, (std::map<int16_t, double>{{12, 1.5}}));
+    EXPECT_EQ(settings.switches.muted, (std::set<int16_t>{1, 3}));
+    EXPECT_EQ(settings.switches.dropAfter, (std::map<int16_t, int>{{12, 2}}));
+    EXPECT_TRUE(settings.switches.isBytewise);
+    EXPECT_EQ(settings.switches.bad, ServerSwitches::EBad::Count);
+    for (const std::vector<std::string>& wrong : std::vector<std::vector<std::string>>{
+             {"--prot", "1"}, {"--port"}, {"--port", "80a"}, {"--port", "65536"}, {"--port", "-1"}, {"--welcome", "5"}, {"--delay", "12"}, {"--mute", "70000"}, {"--bad", "luck"}}) {
+        EXPECT_THROW(ParseServerArguments(wrong), std::invalid_argument) << wrong[0];
+    }
 }

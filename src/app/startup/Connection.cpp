@@ -54,7 +54,7 @@ static Task<> ChooseServerAsync(std::string server, std::filesystem::path folder
         ServerSettings local;
         local.dataFolder = folder / "server";
         local.port = 0;
-        NetworkManagerClient::SetServer({local.address, LocalServer::Make(local).GetPort()});
+        NetworkManagerClient::SetServer({local.address, LocalServer::Make(local).GetPort(), true});
     }
     NetworkManagerClient::InitializeInstance(settings);
 }
