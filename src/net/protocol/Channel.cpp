@@ -7,8 +7,18 @@
 
 #include <asio/buffer.hpp>
 #include <fmt/format.h>
+#include <netinet/tcp.h>
 
 #include <array>
+
+// How long what was sent may stay without a sign from the other end's system. Left to itself, the network gives up only
+// after a quarter of an hour, during which the player would save nothing.
+static void SetPatience(Socket& socket) {
+#ifdef TCP_USER_TIMEOUT
+    const unsigned int milliseconds = 30'000;
+    setsockopt(socket.handle.native_handle(), IPPROTO_TCP, TCP_USER_TIMEOUT, &milliseconds, sizeof milliseconds);
+#endif
+}
 
 Channel::Channel(NetworkThread& thread) : _thread(thread) {}
 Channel::~Channel() = default;
@@ -22,6 +32,7 @@ void Channel::Attach(std::unique_ptr<Socket> socket) {
     Log::Info("Channel :: Attach :: RemoteEndPoint: " + _endPoint);
     _socket->handle.set_option(asio::ip::tcp::no_delay(true), error);
     _socket->handle.non_blocking(true, error);
+    SetPatience(*_socket);
     _unread = WatchSocket(_socket->handle.native_handle());
     WaitForMessages();
 }
