@@ -55,7 +55,7 @@ void Session::Handle(Packet packet) {
                 ReadPacket(packet, request);
                 return Welcome(request);
             }
-            _heldBytes += packet.GetBuffer().size();
+            _heldBytes += sizeof packet + packet.GetBuffer().size();
             if (_heldBytes > size_t(Protocol::MaxBodyLength)) throw ReadError("too much before the welcome");
             _held.push_back(std::move(packet));
             return;
