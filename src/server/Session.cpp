@@ -13,7 +13,12 @@ static constexpr double LongestSilence = 120.0;
 Session::Session(Server& server, std::shared_ptr<Channel> channel) : _server(server), _channel(std::move(channel)) {}
 
 Session::~Session() {
-    if (!_uid.empty()) _server.GetAccounts().Close(_uid);
+    if (_uid.empty()) return;
+    try {
+        _server.GetAccounts().Close(_uid);
+    } catch (const std::exception&) {
+        Log::CaughtError("Session");
+    }
 }
 
 void Session::Close() {
