@@ -7,6 +7,7 @@
 #include "engine/render/RegisterRender.h"
 #include "engine/ui/RegisterUi.h"
 #include "framework/RegisterFramework.h"
+#include "net/RegisterNet.h"
 
 void RegisterAll(Classes& classes) {
     RegisterAnimation(classes);
@@ -15,5 +16,6 @@ void RegisterAll(Classes& classes) {
     RegisterRender(classes);
     RegisterUi(classes);
     RegisterFramework(classes);
+    RegisterNet(classes);
     RegisterDevtools(classes);
 }
