@@ -17,9 +17,19 @@ public:
     int draws = 0;
 };
 
+/// Remembers how wide it was when it was made.
+class Bar : public Component {
+public:
+    void OnCreate() override { startWidth = RectTransform::Of(GetObject()).GetSize().x; }
+    float startWidth = 0.0f;
+};
+
 class LayoutTest : public InterfaceTest {
 protected:
-    LayoutTest() { engine.GetClasses().Add<Sample>(); }
+    LayoutTest() {
+        engine.GetClasses().Add<Bar>();
+        engine.GetClasses().Add<Sample>();
+    }
 
     /// From the upper left corner of the screen.
     Rect GetArea(std::string_view path) {
@@ -51,6 +61,11 @@ TEST_F(LayoutTest, FilesSayHowFarEdgesAreAndHowLongTheyAre) {
         EXPECT_NEAR(glm::distance(area.position, cases[i].area.position) + glm::distance(area.size, cases[i].area.size), 0.0f, 0.01f)
             << cases[i].fields << ": " << area.position.x << ", " << area.position.y << ", " << area.size.x << ", " << area.size.y;
     }
+}
+
+TEST_F(LayoutTest, SizesAreThereBeforeTheFirstHook) {
+    Open(R"({"name": "panel", "RectTransform": {"left": 40, "right": 40}, "children": [{"name": "bar", "RectTransform": {"left": 100}, "Bar": {}}]})");
+    EXPECT_EQ(Get<Bar>("panel/bar").startWidth, 900.0f);
 }
 
 TEST_F(LayoutTest, APrefabIsChangedInOneRespect) {
@@ -129,6 +144,16 @@ TEST_F(LayoutTest, WhatHasNotChangedIsNotDrawnAgain) {
         if (name != std::string_view("moved while hidden")) EXPECT_TRUE(isDrawnAgain()) << name;
         EXPECT_FALSE(isDrawnAgain()) << "for nothing, after it was " << name;
     }
+}
+
+TEST_F(LayoutTest, ACanvasCoversTheScreenWhateverItHangsUnder) {
+    SceneObject& canvas = Open(R"({"name": "corner", "RectTransform": {"left": 0, "bottom": 0, "width": 100, "height": 100}})");
+    const Vec3 place = Find("corner").GetTransform().GetPosition();
+    SceneObject& unit = engine.GetScene().MakeObject("unit");
+    unit.GetTransform().SetLocal({500.0f, -3.0f, 2.0f}, FromDegrees({-45.0f, 0.0f, 30.0f}), Vec3(0.5f));
+    canvas.SetParent(&unit);
+    EXPECT_NEAR(glm::length(GetArea(".").position) + glm::distance(GetArea(".").size, Vec2(1080.0f, 1920.0f)), 0.0f, 0.01f);
+    EXPECT_NEAR(glm::distance(Find("corner").GetTransform().GetPosition(), place), 0.0f, 0.01f) << "places compare across canvases";
 }
 
 TEST_F(LayoutTest, ACanvasBelowOneThatIsOffGoesOn) {

@@ -12,7 +12,6 @@
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Interface.h"
-#include "engine/ui/Interface.h"
 #include "framework/persistence/DataPersistenceManager.h"
 
 #include <fmt/format.h>
