@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/core/Guid.h"
+#include "framework/entities/WorldEntity.h"
+#include "framework/ui/UIPopupArgs.h"
+#include "ui/popups/IUIPopupListener.h"
+
+#include <memory>
+
+class RectTransform;
+class UIButtonController;
+class UITextController;
+
+/// The frame of every dialog. What it is about lies in the IUIPopupListener beside it.
+class UIPopup final : public WorldEntity {
+public:
+    using WorldEntity::Initialize;
+    /// An empty id: it can't be found by it.
+    void Initialize(int32_t instanceId, const Guid& popupId);
+
+    void Open(std::unique_ptr<UIPopupArgs> args);
+    /// Once; a closed one stays closed.
+    void Close();
+    void CloseByEscape();
+    /// Off while something in it must not be interrupted.
+    void SetCanClose(bool canClose);
+
+    IUIPopupListener* GetPopupListener() const { return _popupListener.Get(); }
+    bool IsClosed() const { return _isClosed; }
+    /// The GUID of its prefab.
+    const Guid& GetPopupId() const { return _popupId; }
+    /// Whether the back key closes it.
+    bool IsEscapeCloseEnabled() const { return _isEscapeCloseEnabled; }
+    void SetEscapeCloseEnabled(bool isEnabled) { _isEscapeCloseEnabled = isEnabled; }
+
+    UIButtonController* GetScreenDimmedBtn() const { return _screenDimmedBtn.Get(); }
+    UIButtonController* GetCloseBtn() const { return _closeBtn.Get(); }
+    UITextController* GetTitleTxt() const { return _titleTxt.Get(); }
+    /// The dialog itself, without the dimmed screen behind it.
+    RectTransform* GetContents() const;
+
+    void Fields(FieldVisitor& fields) override;
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    Ref<UIButtonController> _screenDimmedBtn;
+    Ref<UIButtonController> _closeBtn;
+    Ref<UITextController> _titleTxt;
+    bool _escapeCloseEnabled = true;
+
+    Ref<IUIPopupListener> _popupListener;
+    std::unique_ptr<UIPopupArgs> _args;
+    Guid _popupId;
+    bool _isClosed = true;
+    bool _isEscapeCloseEnabled = false;
+    Subscription _dimmedClicked;
+    Subscription _closeClicked;
+};
