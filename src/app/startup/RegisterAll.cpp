@@ -6,6 +6,7 @@
 #include "engine/render/RegisterRender.h"
 #include "engine/ui/RegisterUi.h"
 #include "framework/RegisterFramework.h"
+#include "ui/RegisterScreens.h"
 
 void RegisterAll(Classes& classes) {
     RegisterAnimation(classes);
@@ -14,4 +15,5 @@ void RegisterAll(Classes& classes) {
     RegisterRender(classes);
     RegisterUi(classes);
     RegisterFramework(classes);
+    RegisterScreens(classes);
 }

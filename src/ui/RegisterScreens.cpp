@@ -1,0 +1,50 @@
+#include "ui/RegisterScreens.h"
+
+#include "engine/scene/Classes.h"
+#include "ui/dialogs/AppDialogs.h"
+#include "ui/dialogs/UIAlert.h"
+#include "ui/dialogs/UIAlert_Panel.h"
+#include "ui/messages/UIMessage.h"
+#include "ui/messages/UIMessageGenerator.h"
+#include "ui/panels/UIPanelGroup.h"
+#include "ui/panels/UITab.h"
+#include "ui/panels/UITabGroup.h"
+#include "ui/popups/AlertSettings.h"
+#include "ui/popups/UIPopup.h"
+#include "ui/popups/UIPopupCloser.h"
+#include "ui/screens/LayoutMarkers.h"
+#include "ui/screens/UICanvasController.h"
+#include "ui/screens/UIManager.h"
+#include "ui/screens/UIResolutionScaler.h"
+#include "ui/texts/UITextController.h"
+#include "ui/widgets/UIButtonController.h"
+#include "ui/widgets/UIDimmed.h"
+
+void RegisterScreens(Classes& classes) {
+    classes.Add<AlertSettings>();
+    classes.Add<UI>();
+    classes.Add<UIAlert>();
+    classes.Add<UIAlert_Panel>();
+    classes.Add<UIAppQuit>();
+    classes.Add<UIAppQuitPanel>();
+    classes.Add<UIAppUpdate>();
+    classes.Add<UIAppUpdatePanel>();
+    classes.Add<UIBoundScaler>();
+    classes.Add<UIButtonController>();
+    classes.Add<UICanvasController>();
+    classes.Add<UIDimmed>();
+    classes.Add<UIManager>();
+    classes.Add<UIMatchParent>();
+    classes.Add<UIMessage>();
+    classes.Add<UIMessageGenerator>();
+    classes.Add<UIPanel>();
+    classes.Add<UIPanelGroup>();
+    classes.Add<UIPopup>();
+    classes.Add<UIPopupCloser>();
+    classes.Add<UIRate>();
+    classes.Add<UIResolutionScaler>();
+    classes.Add<UISafeArea>();
+    classes.Add<UITab>();
+    classes.Add<UITabGroup>();
+    classes.Add<UITextController>();
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "framework/entities/WorldEntity.h"
+#include "framework/ui/UITextArgs.h"
+
+class SoundClip;
+
+/// One toast. It goes by itself.
+class UIMessage final : public WorldEntity {
+public:
+    using WorldEntity::Initialize;
+    void Initialize(int32_t instanceId, const UITextArgs& textArgs);
+
+    void Fields(FieldVisitor& fields) override;
+
+private:
+    Routine LifeRoutine();
+
+    /// Without one it stays until somebody destroys it.
+    float _lifeSpan = 1.0f;
+    /// It also goes while the game stands still.
+    bool _isRealTime = false;
+    const SoundClip* _audioClip = nullptr;
+};

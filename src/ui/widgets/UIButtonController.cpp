@@ -1,0 +1,46 @@
+#include "ui/widgets/UIButtonController.h"
+
+#include "engine/audio/Audio.h"
+#include "engine/audio/SoundClip.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
+#include "ui/texts/UITextController.h"
+#include "ui/widgets/UIDimmed.h"
+
+void UIButtonController::Fields(FieldVisitor& fields) { fields("txt", _txt)("clickSFX", _clickSFX)("dimmedOnDisable", _dimmedOnDisable)("dimmed", _dimmed); }
+
+Button& UIButtonController::GetButton() const { return *Ref<Button>(GetObject().GetComponent<Button>()); }
+CanvasGroup* UIButtonController::GetCanvasGroup() const { return GetObject().GetComponent<CanvasGroup>(); }
+
+void UIButtonController::OnEnable() {
+    _clicked = GetButton().OnClickedEvent.Add([this] { HandleButtonClicked(); });
+}
+
+void UIButtonController::OnDisable() { _clicked.Reset(); }
+
+void UIButtonController::HandleButtonClicked() {
+    if (_clickSFX) Audio::Get().Play(*_clickSFX);
+    OnClickedEvent(*this);
+}
+
+void UIButtonController::Enable() {
+    SetEnabled(true);
+    GetButton().SetUsable(true);
+    if (_dimmedOnDisable && _dimmed) _dimmed->Deactivate();
+}
+
+void UIButtonController::Disable() {
+    SetEnabled(false);
+    GetButton().SetUsable(false);
+    if (_dimmedOnDisable && _dimmed) _dimmed->Activate();
+}
+
+static void SetVisible(CanvasGroup* group, bool isVisible) {
+    if (!group) return;
+    group->SetAlpha(isVisible ? 1.0f : 0.0f);
+    group->SetUsable(isVisible);
+    group->SetSolid(isVisible);
+}
+
+void UIButtonController::Show() { SetVisible(GetCanvasGroup(), true); }
+void UIButtonController::Hide() { SetVisible(GetCanvasGroup(), false); }
