@@ -76,6 +76,7 @@ void Engine::RunFrame(double virtualSeconds) {
     _tasks->Run();
     _tweens->Run();
     _audio->Run();
+    _interface->Arrange();
     _scene->RunHooks(HookList::LateUpdate);
     if (_draw && _pacing.IsDrawn(Time::GetFrame())) _draw();
 

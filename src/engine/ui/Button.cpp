@@ -9,6 +9,7 @@ void Button::Fields(FieldVisitor& fields) {
 
 void Button::OnPointerClick(const PointerEvent&) {
     if (!IsReady()) return;
+    PlaySound();
     RunActions(_onClicked);
     OnClickedEvent();
 }

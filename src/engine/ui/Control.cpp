@@ -1,6 +1,8 @@
 #include "engine/ui/Control.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/audio/Audio.h"
+#include "engine/audio/SoundClip.h"
 #include "engine/core/Fields.h"
 #include "engine/render/Picture.h"
 #include "engine/scene/SceneObject.h"
@@ -10,7 +12,7 @@
 #include <utility>
 
 void Control::Fields(FieldVisitor& fields) {
-    fields("isUsable", _isUsable)("image", _image)("disabledPicture", _disabledPicture)("face", _face)("sinking", _sinking);
+    fields("isUsable", _isUsable)("image", _image)("disabledPicture", _disabledPicture)("face", _face)("sinking", _sinking)("sound", _sound);
 }
 
 void Control::OnEnable() { Refresh(); }
@@ -45,6 +47,10 @@ void Control::OnPointerExit(const PointerEvent&) {
 void Control::OnHover(bool isOver) {
     _isHovered = isOver;
     Refresh();
+}
+
+void Control::PlaySound() const {
+    if (_sound) Audio::Get().Play(*_sound);
 }
 
 void Control::Refresh() {

@@ -7,6 +7,7 @@
 
 class Image;
 class Picture;
+class SoundClip;
 
 /// Base of what is used with a finger: buttons, toggles, sliders. It looks as it is: where its picture is `name`, it
 /// becomes `name_pressed`, `name_highlighted` and `name_disabled`, as far as there are such pictures.
@@ -40,6 +41,7 @@ public:
     void OnDisable() override;
 
 protected:
+    void PlaySound() const;
     virtual void OnStateChanged(EState state) {}
 
 private:
@@ -54,6 +56,8 @@ private:
     /// What lies on it: sinks in when it is pressed, and is faint when it is disabled.
     Ref<RectTransform> _face;
     float _sinking = 6.0f;
+    /// Of a click that counts.
+    const SoundClip* _sound = nullptr;
 
     EState _state = EState::Normal;
     bool _isPressed = false;

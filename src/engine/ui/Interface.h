@@ -26,8 +26,8 @@ public:
 
     static Interface& Get();
 
-    /// Everything that has changed finds its size and place now. Happens by itself before a frame is drawn and before
-    /// a pointer is followed.
+    /// Everything that has changed finds its size and place now. Happens by itself before the late updates and the
+    /// drawing of a frame, and before a pointer is followed.
     void Arrange();
     /// Makes what Draw shows.
     void Prepare();

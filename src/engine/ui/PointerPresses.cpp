@@ -83,9 +83,10 @@ void PointerPresses::Move(Press& press, Vec2 position) {
         return;
     }
     const bool isInside = IsOver(press, position);
-    if (isInside == std::exchange(press.isInside, isInside)) return;
-    if (!isInside) Lose(press, event);
-    else Tell<IPressHandler>(press.pressed, [&](IPressHandler& handler) { handler.OnPointerEnter(event); });
+    if (isInside == press.isInside) return;
+    if (!isInside) return Lose(press, event);
+    press.isInside = true;
+    Tell<IPressHandler>(press.pressed, [&](IPressHandler& handler) { handler.OnPointerEnter(event); });
 }
 
 bool PointerPresses::BeginDrag(Press& press) {

@@ -61,7 +61,7 @@ RectTransform& RectTransform::Of(const SceneObject& object) {
 
 RectTransform* RectTransform::GetParent() const {
     const SceneObject* parent = GetObject().GetParent();
-    return parent ? parent->GetComponent<RectTransform>() : nullptr;
+    return parent ? parent->GetComponentAbove<RectTransform>() : nullptr;
 }
 
 Vec2 RectTransform::GetAnchoredPosition() const { return Vec2(GetTransform().GetLocalPosition()) - _anchor; }
@@ -117,10 +117,13 @@ void RectTransform::ReadFields(FieldVisitor& fields) {
     fields("bottom", y.low)("top", y.high)("height", y.length)("y", y.middle);
     fields("anchorMin", anchorMin)("anchorMax", anchorMax)("pivot", pivot);
 
+    const bool hasAnchors = anchorMin || anchorMax;
     _anchorMin = anchorMin.value_or(_anchorMin);
     _anchorMax = anchorMax.value_or(_anchorMax);
-    x.Apply(anchorMin || anchorMax);
-    y.Apply(anchorMin || anchorMax);
+    if (hasAnchors) _pivot = pivot.value_or(_pivot);
+    x.Apply(hasAnchors);
+    y.Apply(hasAnchors);
+    // Where edges say where it lies, the pivot doesn't move it.
     if (pivot) {
         position += _sizeDelta * (*pivot - _pivot);
         _pivot = *pivot;
@@ -156,7 +159,12 @@ void RectTransform::Settle(Vec2 anchoredPosition) {
     if (rect == _rect) return;
     _rect = rect;
     GetObject().MarkChanged();
-    for (const auto& child : GetObject().GetChildren()) {
+    SettleBelow(GetObject());
+}
+
+void RectTransform::SettleBelow(const SceneObject& object) {
+    for (const auto& child : object.GetChildren()) {
         if (RectTransform* held = child->GetComponent<RectTransform>()) held->Settle(held->GetAnchoredPosition());
+        else SettleBelow(*child);
     }
 }

@@ -22,6 +22,7 @@ public:
     Vec2 GetSize() const { return _rect.size; }
     /// In its own units, around the pivot.
     const Rect& GetRect() const { return _rect; }
+    /// The nearest above. Objects without a rectangle in between only hold others together.
     RectTransform* GetParent() const;
 
     // ---- as it is told
@@ -63,6 +64,7 @@ private:
     void ReadFields(FieldVisitor& fields);
     Vec2 FindAnchor() const;
     void Settle(Vec2 anchoredPosition);
+    static void SettleBelow(const SceneObject& object);
 
     Vec2 _anchorMin{0.0f};
     Vec2 _anchorMax{1.0f};

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string>
 
 void RowList::Fields(FieldVisitor& fields) { fields("row", _row)("spacing", _spacing)("padding", _padding); }
 
@@ -52,6 +53,7 @@ void RowList::PlaceRow(Row& row, int index) {
     row.index = index;
     row.object->SetActive(index != Hidden);
     if (index == Hidden) return;
+    row.object->SetName(std::to_string(index));
     const float top = -_padding - float(index) * GetStep();
     RectTransform& rect = RectTransform::Of(*row.object);
     rect.SetAnchors({0.0f, 1.0f}, {1.0f, 1.0f});

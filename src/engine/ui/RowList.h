@@ -10,7 +10,7 @@
 class Prefab;
 
 /// The content of a ScrollView with any number of equal rows, of which only those in view exist; they are used again
-/// as the list moves.
+/// as the list moves. Each is called by its index.
 class RowList final : public Component, public ILayout {
 public:
     using Needs = RectTransform;

@@ -52,7 +52,9 @@ void Toggle::SetGroup(ToggleGroup* group) {
 }
 
 void Toggle::OnPointerClick(const PointerEvent&) {
-    if (IsReady()) SetOn(!_isOn);
+    if (!IsReady()) return;
+    PlaySound();
+    SetOn(!_isOn);
 }
 
 void Toggle::Change(bool isOn, bool notifies) {
@@ -75,8 +77,12 @@ void Toggle::Turn(bool isOn, bool notifies) {
 }
 
 void Toggle::Show(bool isAtOnce) {
-    if (_whenOn) _whenOn->SetActive(_isOn);
-    if (_whenOff) _whenOff->SetActive(!_isOn);
+    for (const Ref<SceneObject>& object : _whenOn) {
+        if (object) object->SetActive(_isOn);
+    }
+    for (const Ref<SceneObject>& object : _whenOff) {
+        if (object) object->SetActive(!_isOn);
+    }
     if (!_knob) return;
     Tweens::KillAll(*this);
     if (isAtOnce) SetKnobShare(_isOn);

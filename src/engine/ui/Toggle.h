@@ -58,8 +58,8 @@ private:
     bool _isOn = false;
     Ref<ToggleGroup> _group;
     /// Shown only while it is on, or off.
-    Ref<SceneObject> _whenOn;
-    Ref<SceneObject> _whenOff;
+    std::vector<Ref<SceneObject>> _whenOn;
+    std::vector<Ref<SceneObject>> _whenOff;
     /// Slides from the left end of its parent to the right one.
     Ref<RectTransform> _knob;
 };

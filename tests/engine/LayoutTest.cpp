@@ -1,0 +1,143 @@
+#include "engine/animation/Tweens.h"
+#include "engine/render/DrawList.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Label.h"
+#include "tests/support/InterfaceTest.h"
+
+namespace {
+
+/// Counts how often it is drawn.
+class Sample : public Graphic {
+public:
+    Sample() : Graphic(false) {}
+    void Draw(DrawList&, const Affine&, const Rect&) override { ++draws; }
+
+    int draws = 0;
+};
+
+class LayoutTest : public InterfaceTest {
+protected:
+    LayoutTest() { engine.GetClasses().Add<Sample>(); }
+
+    /// From the upper left corner of the screen.
+    Rect GetArea(std::string_view path) {
+        engine.GetInterface().Arrange();
+        return engine.GetInterface().GetPixels(Get<RectTransform>(path));
+    }
+};
+
+}
+
+TEST_F(LayoutTest, FilesSayHowFarEdgesAreAndHowLongTheyAre) {
+    const struct { const char* fields; Rect area; } cases[] = {
+        {"", {{0, 0}, {1080, 1920}}},
+        {R"("left": 24)", {{24, 0}, {1056, 1920}}},
+        {R"("top": 24, "height": 120)", {{0, 24}, {1080, 120}}},
+        {R"("left": 10, "right": 30, "top": 5, "bottom": 15)", {{10, 5}, {1040, 1900}}},
+        {R"("right": 24, "bottom": 24, "width": 96, "height": 80)", {{960, 1816}, {96, 80}}},
+        {R"("y": 40, "width": 600, "height": 800)", {{240, 520}, {600, 800}}},
+        {R"("anchorMin": [0.1, 0.5], "anchorMax": [0.9, 1], "top": 60)", {{108, 60}, {864, 900}}},
+        {R"("anchorMin": [0.5, 0], "anchorMax": [0.5, 0], "width": 100, "height": 40, "pivot": [0.5, 0])", {{490, 1880}, {100, 40}}},
+    };
+    std::string children;
+    for (size_t i = 0; i < std::size(cases); ++i) {
+        children += std::string(i ? "," : "") + R"({"name": "c)" + std::to_string(i) + R"(", "RectTransform": {)" + cases[i].fields + "}}";
+    }
+    Open(children);
+    for (size_t i = 0; i < std::size(cases); ++i) {
+        const Rect area = GetArea("c" + std::to_string(i));
+        EXPECT_NEAR(glm::distance(area.position, cases[i].area.position) + glm::distance(area.size, cases[i].area.size), 0.0f, 0.01f)
+            << cases[i].fields << ": " << area.position.x << ", " << area.position.y << ", " << area.size.x << ", " << area.size.y;
+    }
+}
+
+TEST_F(LayoutTest, APrefabIsChangedInOneRespect) {
+    WriteContent("corner.json", R"({"class": "Prefab", "RectTransform": {"right": 24, "width": 200, "top": 10, "height": 50}})");
+    Open(R"({"prefab": "corner", "name": "wider", "RectTransform": {"width": 300}}, {"prefab": "corner", "name": "left", "RectTransform": {"left": 8}})");
+    EXPECT_EQ(GetArea("wider"), (Rect{{756, 10}, {300, 50}}));
+    EXPECT_EQ(GetArea("left"), (Rect{{8, 10}, {200, 50}}));
+}
+
+TEST_F(LayoutTest, WhoeverMovesTheTransformMovesTheRectangle) {
+    Open(R"({"name": "panel", "RectTransform": {"width": 400, "height": 400}, "children": [
+        {"name": "corner", "RectTransform": {"right": 0, "top": 0, "width": 100, "height": 100}}]}, {"name": "other", "RectTransform": {"left": 0, "width": 200}})");
+    RectTransform& corner = Get<RectTransform>("panel/corner");
+    Tweens::Move(corner.GetObject(), corner.GetTransform().GetLocalPosition() + Vec3(-50.0f, 0.0f, 0.0f), 0.1f);
+    engine.RunFor(0.2);
+    EXPECT_EQ(corner.GetAnchoredPosition(), Vec2(-50.0f, 0.0f));
+    Get<RectTransform>("panel").SetSize({600.0f, 400.0f});
+    EXPECT_EQ(GetArea("panel/corner"), (Rect{{690, 760}, {100, 100}})) << "it still holds on to the right edge";
+
+    // To another parent: with its place on the screen, or with its place in the parent.
+    const Vec3 place = corner.GetTransform().GetPosition();
+    corner.GetObject().SetParent(&Find("other"), EPose::KeepWorld);
+    EXPECT_EQ(corner.GetTransform().GetPosition(), place);
+    EXPECT_EQ(GetArea("other/corner"), (Rect{{690, 760}, {100, 100}}));
+    corner.SetAnchoredPosition({-10.0f, 0.0f});
+    corner.GetObject().SetParent(&Find("panel"), EPose::KeepLocal);
+    EXPECT_EQ(GetArea("panel/corner"), (Rect{{730, 760}, {100, 100}}));
+}
+
+TEST_F(LayoutTest, GroupsPlaceAndFitWhatTheyHold) {
+    Open(R"({"name": "list", "RectTransform": {"left": 0, "top": 0, "width": 500, "height": 10}, "VerticalLayout": {"padding": 20, "spacing": 10, "fitsHeight": true}, "children": [
+        {"name": "head", "RectTransform": {"height": 40}},
+        {"name": "hidden", "active": false, "RectTransform": {"height": 1000}},
+        {"name": "row", "HorizontalLayout": {"fitsHeight": true, "fillsHeight": false, "align": "Right"}, "children": [
+            {"name": "small", "RectTransform": {"width": 50, "height": 30}},
+            {"name": "text", "RectTransform": {"width": 100}, "Label": {"text": "one", "size": 40, "lineHeight": 1, "fitsWidth": true, "fitsHeight": true}}]},
+        {"name": "grid", "GridLayout": {"columns": 4, "cell": [0, 60], "spacing": 20, "fitsHeight": true}, "children": [
+            {"name": "a", "Image": {}}, {"name": "b", "Image": {}}, {"name": "c", "Image": {}}, {"name": "d", "Image": {}}, {"name": "e", "Image": {}}]}]})");
+    EXPECT_EQ(GetArea("list"), (Rect{{0, 0}, {500, 40 + 40 + 10 + 40 + 10 + 140}}));
+    EXPECT_EQ(GetArea("list/head"), (Rect{{20, 20}, {460, 40}}));
+    EXPECT_EQ(GetArea("list/row/text").GetMax().x, 480.0f);
+    EXPECT_EQ(GetArea("list/grid/e"), (Rect{{20, 200}, {100, 60}}));
+
+    // At once on request, however deep the change is.
+    Get<Label>("list/row/text").SetText("one\ntwo");
+    Find("list/hidden").SetActive(true);
+    engine.GetInterface().Arrange();
+    EXPECT_EQ(Get<RectTransform>("list").GetSize().y, 40 + 40 + 10 + 1000 + 10 + 80 + 10 + 140);
+}
+
+TEST_F(LayoutTest, WhatHasNotChangedIsNotDrawnAgain) {
+    Open(R"({"name": "a", "Sample": {}, "children": [{"name": "b", "children": [{"name": "c"}]}]}, {"name": "lone"})");
+    const Sample& sample = Get<Sample>("a");
+    Interface& interface = engine.GetInterface();
+    const auto isDrawnAgain = [&] {
+        interface.Prepare();
+        const int before = std::exchange(const_cast<Sample&>(sample).draws, 0);
+        return before > 0;
+    };
+    EXPECT_TRUE(isDrawnAgain());
+    EXPECT_FALSE(isDrawnAgain());
+
+    SceneObject& inner = Find("a/b/c");
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"moved", [&] { inner.GetTransform().SetLocalPosition({1.0f, 2.0f, 0.0f}); }},
+        {"hidden", [&] { inner.SetActive(false); }},
+        {"moved while hidden", [&] { inner.GetTransform().SetLocalPosition({3.0f, 2.0f, 0.0f}); }},
+        {"shown", [&] { inner.SetActive(true); }},
+        {"given away", [&] { inner.SetParent(&Find("lone")); }},
+        {"in another order", [&] { Find("lone").SetSiblingIndex(0); }},
+        {"with a new part", [&] { inner.AddComponent<Sample>(); }},
+        {"destroyed", [&] { inner.Destroy(), engine.RunFrame(); }},
+    };
+    for (const auto& [name, change] : changes) {
+        change();
+        if (name != std::string_view("moved while hidden")) EXPECT_TRUE(isDrawnAgain()) << name;
+        EXPECT_FALSE(isDrawnAgain()) << "for nothing, after it was " << name;
+    }
+}
+
+TEST_F(LayoutTest, ACanvasBelowOneThatIsOffGoesOn) {
+    Open(R"({"name": "above", "Sample": {}}, {"name": "nested", "Canvas": {}, "children": [{"name": "below", "Sample": {}}]})");
+    Sample& above = Get<Sample>("above");
+    Sample& below = Get<Sample>("nested/below");
+    Get<Canvas>(".").SetEnabled(false);
+    engine.GetInterface().Prepare();
+    EXPECT_EQ(above.draws, 0);
+    EXPECT_EQ(below.draws, 1);
+    EXPECT_EQ(GetArea("nested"), (Rect{{0, 0}, {1080, 1920}}));
+}
