@@ -1,5 +1,6 @@
 #include "app/startup/RegisterAll.h"
 
+#include "devtools/RegisterDevtools.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/audio/RegisterAudio.h"
 #include "engine/physics/RegisterPhysics.h"
@@ -16,4 +17,5 @@ void RegisterAll(Classes& classes) {
     RegisterUi(classes);
     RegisterFramework(classes);
     RegisterScreens(classes);
+    RegisterDevtools(classes);
 }
