@@ -73,7 +73,8 @@ void Engine::RunFrame(double virtualSeconds) {
     _assets->RunLoads();
     _levels->Run();
     _timers->Run();
-    _tasks->Run();
+    // What waits for a task that waits for another needn't wait for more frames. A chain without end does.
+    for (int round = 0; round < 32 && _tasks->Run(); ++round) {}
     _tweens->Run();
     _audio->Run();
     _interface->Arrange();
