@@ -1,5 +1,6 @@
 #include "app/startup/RegisterAll.h"
 
+#include "battle/RegisterBattle.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/audio/RegisterAudio.h"
 #include "engine/physics/RegisterPhysics.h"
@@ -15,5 +16,6 @@ void RegisterAll(Classes& classes) {
     RegisterRender(classes);
     RegisterUi(classes);
     RegisterFramework(classes);
+    RegisterBattle(classes);
     RegisterScreens(classes);
 }
