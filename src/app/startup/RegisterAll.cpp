@@ -1,6 +1,7 @@
 #include "app/startup/RegisterAll.h"
 
 #include "battle/RegisterBattle.h"
+#include "devtools/RegisterDevtools.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/audio/RegisterAudio.h"
 #include "engine/physics/RegisterPhysics.h"
@@ -18,4 +19,5 @@ void RegisterAll(Classes& classes) {
     RegisterFramework(classes);
     RegisterBattle(classes);
     RegisterScreens(classes);
+    RegisterDevtools(classes);
 }

@@ -4,13 +4,19 @@
 #include "engine/Engine.h"
 #include "engine/scene/Classes.h"
 
+static bool Run(SceneObject& target, const std::string& action) {
+    if (action != "Show" && action != "Hide") return Engine::Get().GetClasses().RunAction(target, action);
+    target.SetActive(action == "Show");
+    return true;
+}
+
 void RunActions(const std::vector<BoundAction>& actions) {
     // A copy: an action may change or destroy whoever holds the list.
     for (const BoundAction& bound : std::vector<BoundAction>(actions)) {
         SceneObject* target = bound.target.Get();
         if (!target) continue;
         try {
-            if (!Engine::Get().GetClasses().RunAction(*target, bound.action)) {
+            if (!Run(*target, bound.action)) {
                 Log::Error("RunActions :: \"" + target->GetPath() + "\" has no action \"" + bound.action + "\"");
             }
         } catch (...) {

@@ -13,6 +13,8 @@
 ///     RunActions(_onActivated);                     where it happens
 ///
 ///     "onActivated": [ { "target": "Icon", "action": "Grow" } ]       in the file
+///
+/// Every object has the actions "Show" and "Hide".
 struct BoundAction {
     Ref<SceneObject> target;
     std::string action;

@@ -77,8 +77,9 @@ void Control::ShowState(EState state) {
     }
     if (_face) {
         const float sinking = _sinking * float((before == EState::Pressed) - (state == EState::Pressed));
-        if (sinking != 0.0f) _face->SetAnchoredPosition(_face->GetAnchoredPosition() + Vec2(0.0f, sinking));
-        if (CanvasGroup* group = _face->GetObject().GetComponent<CanvasGroup>()) group->SetAlpha(state == EState::Disabled ? 0.45f : 1.0f);
+        Transform& place = _face->GetTransform();
+        place.SetLocalPosition(place.GetLocalPosition() + Vec3(0.0f, sinking, 0.0f));
+        if (CanvasGroup* group = _face->GetComponent<CanvasGroup>()) group->SetAlpha(state == EState::Disabled ? 0.45f : 1.0f);
     }
     OnStateChanged(state);
 }

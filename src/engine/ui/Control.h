@@ -54,7 +54,7 @@ private:
     /// Where its picture has no disabled look of its own.
     const Picture* _disabledPicture = nullptr;
     /// What lies on it: sinks in when it is pressed, and is faint when it is disabled.
-    Ref<RectTransform> _face;
+    Ref<SceneObject> _face;
     float _sinking = 6.0f;
     /// Of a click that counts.
     const SoundClip* _sound = nullptr;

@@ -97,9 +97,6 @@ void RectTransform::SetArea(Vec2 corner, Vec2 size) {
     Settle({corner.x + size.x * _pivot.x, -corner.y - size.y * (1.0f - _pivot.y)});
 }
 
-void RectTransform::Show() { GetObject().SetActive(true); }
-void RectTransform::Hide() { GetObject().SetActive(false); }
-
 void RectTransform::Fields(FieldVisitor& fields) {
     if (fields.IsReading()) ReadFields(fields);
     else fields("anchorMin", _anchorMin)("anchorMax", _anchorMax)("pivot", _pivot)("sizeDelta", _sizeDelta)("anchor", _anchor);

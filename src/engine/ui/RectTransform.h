@@ -51,10 +51,6 @@ public:
     /// Layouts leave it where it is.
     bool IsFree() const { return _isFree; }
 
-    // For the buttons of an author.
-    void Show();
-    void Hide();
-
     void Fields(FieldVisitor& fields) override;
     void OnFieldsRead() override;
     void OnCreate() override { OnFieldsRead(); }

@@ -29,7 +29,7 @@ void RegisterUi(Classes& classes) {
     classes.Add<InputField>();
     classes.Add<Label>();
     classes.Add<LocalizedText>();
-    classes.Add<RectTransform>().Action("Show", &RectTransform::Show).Action("Hide", &RectTransform::Hide);
+    classes.Add<RectTransform>();
     classes.Add<RowList>();
     classes.Add<ScrollView>();
     classes.Add<Slider>();
