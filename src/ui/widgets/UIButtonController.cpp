@@ -1,13 +1,11 @@
 #include "ui/widgets/UIButtonController.h"
 
-#include "engine/audio/Audio.h"
-#include "engine/audio/SoundClip.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIDimmed.h"
 
-void UIButtonController::Fields(FieldVisitor& fields) { fields("txt", _txt)("clickSFX", _clickSFX)("dimmedOnDisable", _dimmedOnDisable)("dimmed", _dimmed); }
+void UIButtonController::Fields(FieldVisitor& fields) { fields("txt", _txt)("dimmedOnDisable", _dimmedOnDisable)("dimmed", _dimmed); }
 
 Button& UIButtonController::GetButton() const { return *Ref<Button>(GetObject().GetComponent<Button>()); }
 CanvasGroup* UIButtonController::GetCanvasGroup() const { return GetObject().GetComponent<CanvasGroup>(); }
@@ -18,10 +16,7 @@ void UIButtonController::OnEnable() {
 
 void UIButtonController::OnDisable() { _clicked.Reset(); }
 
-void UIButtonController::HandleButtonClicked() {
-    if (_clickSFX) Audio::Get().Play(*_clickSFX);
-    OnClickedEvent(*this);
-}
+void UIButtonController::HandleButtonClicked() { OnClickedEvent(*this); }
 
 void UIButtonController::Enable() {
     SetEnabled(true);

@@ -5,11 +5,10 @@
 #include "engine/ui/Button.h"
 
 class CanvasGroup;
-class SoundClip;
 class UIDimmed;
 class UITextController;
 
-/// What the game adds to a button: its sound, its label, and how it looks when it is off.
+/// What the game adds to a button: its label, and how it looks when it is off.
 class UIButtonController : public Component {
 public:
     using Needs = Button;
@@ -39,7 +38,6 @@ protected:
 
 private:
     Ref<UITextController> _txt;
-    const SoundClip* _clickSFX = nullptr;
     bool _dimmedOnDisable = false;
     Ref<UIDimmed> _dimmed;
     Subscription _clicked;
