@@ -50,6 +50,7 @@ TEST_F(TextsTest, KeysBecomeTextsWithTheirParameters) {
     parameters["Amount"] = "{Thing}";
     EXPECT_EQ(Texts::Get("Need", parameters), "영혼 {Thing}개 필요 {?}") << "a key is translated, other text stands as it is";
     EXPECT_EQ(Texts::Get("Nowhere", parameters), "Nowhere");
+    EXPECT_EQ(Texts::FromNumber(0.1 + 0.2) + " " + Texts::FromNumber(0.1f + 0.2f) + " " + Texts::FromNumber(1e20), "0.3 0.3 1e+20");
 }
 
 TEST_F(TextsTest, LabelsFollowTheLanguage) {

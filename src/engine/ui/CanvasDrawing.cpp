@@ -10,7 +10,6 @@
 void CanvasDrawing::Build(const SceneObject& top, const View& view, Vec2 windowSize) {
     _pieceCount = 0;
     _clips.clear();
-    _pixelsPerUnit = view.scale;
     Add(top, Sight(view, windowSize));
 }
 
@@ -43,6 +42,7 @@ void CanvasDrawing::AddGraphic(Graphic& graphic, const Sight& sight) {
 
     DrawList& list = GetStillPiece().list;
     const size_t before = list.GetVertices().size();
+    list.SetPixelsPerUnit(sight.GetPixelsPerUnit());
     try {
         graphic.Draw(list, sight.GetPlace(), rect);
     } catch (...) {
@@ -55,7 +55,6 @@ CanvasDrawing::Piece& CanvasDrawing::AddPiece() {
     if (_pieceCount == _pieces.size()) _pieces.emplace_back();
     Piece& piece = _pieces[_pieceCount++];
     piece.list.Clear();
-    piece.list.SetPixelsPerUnit(_pixelsPerUnit);
     piece.living.clear();
     return piece;
 }
@@ -82,6 +81,7 @@ void CanvasDrawing::Update(const View& view) {
             if (!renderer || !renderer->IsRunning()) continue;
             const size_t before = piece.list.GetVertices().size();
             piece.list.PushClip(living.clip);
+            piece.list.SetPixelsPerUnit(view.scale);
             try {
                 renderer->Draw(piece.list, view);
             } catch (...) {

@@ -43,7 +43,6 @@ private:
     std::vector<Piece> _pieces;
     size_t _pieceCount = 0;
 
-    // While it is built.
-    float _pixelsPerUnit = 1.0f;
+    /// While it is built.
     std::vector<Rect> _clips;
 };

@@ -2,7 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// Fades, freezes or opens to the pointer everything from its object down. What several groups say adds up.
+/// Fades, freezes or opens to the pointer everything from its object down. What several groups say adds up. What can't
+/// be seen at all isn't hit either.
 class CanvasGroup final : public Component {
 public:
     float GetAlpha() const { return _alpha; }

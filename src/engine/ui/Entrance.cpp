@@ -4,6 +4,8 @@
 #include "engine/core/Fields.h"
 #include "engine/scene/SceneObject.h"
 
+#include <algorithm>
+
 void Entrance::Fields(FieldVisitor& fields) { fields("seconds", _seconds)("delay", _delay)("scale", _scale)("offset", _offset); }
 
 void Entrance::OnEnable() {
@@ -14,7 +16,8 @@ void Entrance::OnEnable() {
     const Vec3 scale = transform.GetLocalScale();
     const Vec3 place = transform.GetLocalPosition();
 
-    group.SetAlpha(0.0f);
+    // What can't be seen would let a finger through.
+    group.SetAlpha(std::min(0.01f, alpha));
     _fade = Tweens::To(group, &CanvasGroup::GetAlpha, &CanvasGroup::SetAlpha, alpha, _seconds * 0.7f).SetDelay(_delay).SetRealTime();
     if (_scale != 1.0f) {
         transform.SetLocalScale(scale * _scale);

@@ -1,5 +1,6 @@
 #include "engine/ui/Layout.h"
 
+#include "engine/core/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 
@@ -7,7 +8,12 @@ template <class Call>
 static void ForLayouts(const SceneObject& object, Call call) {
     for (const auto& component : object.GetComponents()) {
         ILayout* layout = component->IsRunning() ? ComponentCast<ILayout>(component.get()) : nullptr;
-        if (layout) call(*layout);
+        if (!layout) continue;
+        try {
+            call(*layout);
+        } catch (...) {
+            Log::CaughtError("Layout");
+        }
     }
 }
 

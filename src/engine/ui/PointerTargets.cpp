@@ -20,5 +20,6 @@ void FindPointerTargets(SceneObject& object, const Sight& above, Vec2 pixels, st
     if (!sight.StopsPointers() || !sight.GetClip().Contains(pixels)) return;
     for (size_t i = object.GetChildCount(); i > 0; --i) FindPointerTargets(*object.GetChild(i - 1), sight, pixels, found);
     if (!sight.IsDrawn() || !IsSolid(object)) return;
-    if (RectTransform::Of(object).GetRect().Contains(sight.GetPlace().GetInverse()(pixels))) found.push_back(&object);
+    const RectTransform* rect = object.GetComponent<RectTransform>();
+    if (rect && rect->GetRect().Contains(sight.GetPlace().GetInverse()(pixels))) found.push_back(&object);
 }

@@ -11,6 +11,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/LocalizedText.h"
+#include "engine/ui/ResolutionScaler.h"
 #include "engine/ui/RowList.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
@@ -30,6 +31,7 @@ void RegisterUi(Classes& classes) {
     classes.Add<Label>();
     classes.Add<LocalizedText>();
     classes.Add<RectTransform>();
+    classes.Add<ResolutionScaler>();
     classes.Add<RowList>();
     classes.Add<ScrollView>();
     classes.Add<Slider>();

@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Clip.h"
+#include "engine/ui/ResolutionScaler.h"
 
 Sight Sight::Enter(const SceneObject& object) const {
     Sight inner = *this;
@@ -18,6 +19,7 @@ Sight Sight::Enter(const SceneObject& object) const {
             inner._alpha *= group->GetAlpha();
             inner._isSolid = inner._isSolid && group->IsSolid();
         }
+        if (const auto* scaler = ComponentCast<ResolutionScaler>(component)) inner._pixelsPerUnit = _pixelsPerUnit * scaler->GetScale();
         if (ComponentCast<Clip>(component)) {
             inner._clip = _clip.Intersect(inner._place.GetBounds(RectTransform::Of(object).GetRect()));
             inner._isClipping = true;

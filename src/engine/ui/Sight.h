@@ -9,7 +9,7 @@ class SceneObject;
 /// canvases that are off, clipping rectangles. Whoever goes through the tree begins with the window.
 class Sight {
 public:
-    Sight(const View& view, Vec2 windowSize) : _view(view), _clip{Vec2(0.0f), windowSize} {}
+    Sight(const View& view, Vec2 windowSize) : _view(view), _clip{Vec2(0.0f), windowSize}, _pixelsPerUnit(view.scale) {}
 
     /// Of an active child of the present object, or of the first object.
     Sight Enter(const SceneObject& object) const;
@@ -23,11 +23,14 @@ public:
     bool IsClipping() const { return _isClipping; }
     /// From the object's own units to pixels.
     const Affine& GetPlace() const { return _place; }
+    /// How many pixels a unit has while nothing is animated.
+    float GetPixelsPerUnit() const { return _pixelsPerUnit; }
 
 private:
     View _view;
     Affine _place;
     Rect _clip;
+    float _pixelsPerUnit;
     float _alpha = 1.0f;
     bool _isDrawn = true;
     bool _isSolid = true;

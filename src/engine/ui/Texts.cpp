@@ -4,6 +4,8 @@
 #include "engine/core/SharedState.h"
 #include "engine/ui/TextTable.h"
 
+#include <fmt/format.h>
+
 #include <unordered_map>
 
 void TextTable::Text::Fields(FieldVisitor& fields) { fields("ko", ko)("en", en); }
@@ -83,6 +85,9 @@ std::string Texts::Get(std::string_view key, const TextParameters& parameters) {
     }
     return filled;
 }
+
+std::string Texts::FromNumber(double number) { return fmt::format("{:.15g}", number); }
+std::string Texts::FromNumber(float number) { return fmt::format("{:.7g}", number); }
 
 std::string Texts::WithoutMarkup(std::string_view text) {
     std::string plain;

@@ -24,6 +24,10 @@ bool Has(std::string_view key);
 /// table has shows itself.
 std::string Get(std::string_view key, const TextParameters& parameters = {});
 
+/// With as many digits as count: 15 of a double, 7 of a float.
+std::string FromNumber(double number);
+std::string FromNumber(float number);
+
 /// What another player wrote, for a place inside a text with markup: it is shown as it stands.
 std::string WithoutMarkup(std::string_view text);
 

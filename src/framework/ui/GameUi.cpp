@@ -1,6 +1,7 @@
 #include "framework/ui/GameUi.h"
 
 #include "engine/core/SharedState.h"
+#include "engine/Engine.h"
 
 static SharedState<GameUi*> current;
 
@@ -14,6 +15,10 @@ GameUi& GameUi::Get() {
 }
 
 void GameUi::Use(GameUi* ui) { *current = ui; }
+
+void GameUi::GoBack() {
+    if (!ClosePopupByEscape()) OpenAlertAsync("Quit", [] { Engine::Get().Quit(); });
+}
 
 Task<> GameUi::OpenAlertAsync(std::string, std::function<void()>, std::optional<UITextArgs>, EAlertPath) { co_return; }
 Task<> GameUi::OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs>, EAlertPath) { co_return; }

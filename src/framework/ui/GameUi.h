@@ -45,6 +45,8 @@ public:
     /// False when none is open: then the back key may do something else.
     virtual bool ClosePopupByEscape() { return false; }
     virtual void ClosePopupAll() {}
+    /// The back key: closes the top popup if that may be, and with none open asks whether to quit.
+    void GoBack();
 
     // ---- alerts
     enum class EAlertPath {

@@ -1,5 +1,6 @@
 #include "ui/screens/LiveGameUi.h"
 
+#include "framework/addressables/AddressablesManager.h"
 #include "ui/messages/UIMessageGenerator.h"
 #include "ui/popups/AlertSettings.h"
 #include "ui/popups/UIPopupOpener.h"
@@ -34,7 +35,9 @@ Task<> LiveGameUi::OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAler
     const AlertSettings* settings = _manager.GetAlertSettings();
     if (!settings) co_return;
     UIPopupOpener& opener = UIManager::GetPopupOpener();
-    if (path == EAlertPath::Direct) co_await opener.OpenPopupAsync(settings->GetAlertPopupSpawn(), true, std::move(args), _manager.GetAlertContainer());
+    // Between two worlds nothing can be loaded for a pool, and an alert must not get lost.
+    const bool hasPools = AddressablesManager::HasInstance() && AddressablesManager::GetInstance().GetActiveAssetLoader();
+    if (path == EAlertPath::Direct || !hasPools) co_await opener.OpenPopupAsync(settings->GetAlertPopupSpawn(), true, std::move(args), _manager.GetAlertContainer());
     else opener.OpenPopup(settings->GetAlertPopupSpawn(), std::move(args), _manager.GetAlertContainer());
 }
 
