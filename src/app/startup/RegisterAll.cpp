@@ -9,6 +9,7 @@
 #include "engine/ui/RegisterUi.h"
 #include "framework/RegisterFramework.h"
 #include "ui/RegisterScreens.h"
+#include "ui/RegisterWidgets.h"
 
 void RegisterAll(Classes& classes) {
     RegisterAnimation(classes);
@@ -19,5 +20,6 @@ void RegisterAll(Classes& classes) {
     RegisterFramework(classes);
     RegisterBattle(classes);
     RegisterScreens(classes);
+    RegisterWidgets(classes);
     RegisterDevtools(classes);
 }

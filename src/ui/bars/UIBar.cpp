@@ -1,5 +1,6 @@
 #include "ui/bars/UIBar.h"
 
+#include "engine/scene/SceneObject.h"
 #include "ui/texts/UITextController.h"
 
 void UILevelBar::Fields(FieldVisitor& fields) {

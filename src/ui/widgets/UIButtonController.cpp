@@ -1,6 +1,7 @@
 #include "ui/widgets/UIButtonController.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIDimmed.h"
 #include "ui/widgets/UIExtension.h"

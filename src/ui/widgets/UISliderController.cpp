@@ -1,6 +1,7 @@
 #include "ui/widgets/UISliderController.h"
 
 #include "engine/animation/Tweens.h"
+#include "engine/scene/SceneObject.h"
 #include "ui/texts/UITextController.h"
 
 void UISliderController::Fields(FieldVisitor& fields) { fields("progressTxt", _progressTxt); }
