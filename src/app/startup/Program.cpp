@@ -1,5 +1,6 @@
 #include "app/startup/Program.h"
 
+#include "app/driver/Driver.h"
 #include "app/startup/RegisterAll.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Levels.h"
@@ -11,6 +12,7 @@
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/Interface.h"
 #include "framework/persistence/DataPersistenceManager.h"
 
 #include <fmt/format.h>
@@ -18,6 +20,7 @@
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
+#include <iostream>
 #include <random>
 
 static bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
@@ -52,14 +55,24 @@ int Program::Run() {
     if (isVisible) _engine.GetAudio().Open();
     _engine.GetLevels().Load(_options.level, ELevelMode::Single);
 
-    if (!_options.isDriven) {
+    bool isSuccess = true;
+    if (_options.isDriven) {
+        isSuccess = RunDriver();
+    } else {
         QuitOnSignals();
         Random::SetSeed(std::random_device{}());
+        if (isVisible) RunWithWindow();
+        else RunWithoutWindow();
     }
-    if (isVisible) RunWithWindow();
-    else RunWithoutWindow();
     _engine.RunLastFrame();
-    return 0;
+    return isSuccess ? 0 : 1;
+}
+
+bool Program::RunDriver() {
+    // The first level is there before the first command.
+    _engine.RunFor(0.1);
+    Driver driver(_engine, *_window, [this] { Draw(); }, [](std::string_view) { return std::nullopt; });
+    return driver.Run(std::cin, std::cout);
 }
 
 void Program::OpenDataFolder() {
@@ -83,11 +96,14 @@ void Program::Draw() {
     _window->Clear(camera ? camera->GetBackground() : Color{20, 24, 38, 255});
     Camera::DrawAll(_drawing);
     _window->Draw(_drawing);
+    Interface::Get().Prepare();
+    Interface::Get().Draw(*_window);
     _engine.GetInterface().Draw(*_window);
     _window->Present();
 }
 
 void Program::RunWithWindow() {
+    _engine.SetDrawing([this] { Draw(); });
     while (!_engine.IsQuitting()) {
         _engine.RunFrame();
         _engine.GetPacing().WaitForNextFrame();
@@ -95,8 +111,6 @@ void Program::RunWithWindow() {
 }
 
 void Program::RunWithoutWindow() {
-    // Nobody looks, so drawing would only cost.
-    _engine.SetDrawing(nullptr);
     double nextLine = 0.0;
     while (!_engine.IsQuitting()) {
         _engine.RunFrame();

@@ -23,6 +23,7 @@ private:
     int CheckContent();
     void OpenDataFolder();
     void Draw();
+    bool RunDriver();
     void RunWithWindow();
     void RunWithoutWindow();
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/RectTransform.h"
 #include "framework/entities/WorldEntity.h"
 #include "framework/ui/UITextArgs.h"
 
@@ -8,6 +9,8 @@ class SoundClip;
 /// One toast. It goes by itself.
 class UIMessage final : public WorldEntity {
 public:
+    using Needs = RectTransform;
+
     using WorldEntity::Initialize;
     void Initialize(int32_t instanceId, const UITextArgs& textArgs);
 

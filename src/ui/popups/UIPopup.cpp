@@ -2,7 +2,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/RectTransform.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
 

@@ -1,19 +1,21 @@
 #pragma once
 
 #include "engine/core/Guid.h"
+#include "engine/ui/RectTransform.h"
 #include "framework/entities/WorldEntity.h"
 #include "framework/ui/UIPopupArgs.h"
 #include "ui/popups/IUIPopupListener.h"
 
 #include <memory>
 
-class RectTransform;
 class UIButtonController;
 class UITextController;
 
 /// The frame of every dialog. What it is about lies in the IUIPopupListener beside it.
 class UIPopup final : public WorldEntity {
 public:
+    using Needs = RectTransform;
+
     using WorldEntity::Initialize;
     /// An empty id: it can't be found by it.
     void Initialize(int32_t instanceId, const Guid& popupId);
