@@ -12,6 +12,8 @@ public:
     virtual ~IReward() = default;
 
     virtual const Picture* GetIcon() const = 0;
+    /// What is drawn around the icon; that of an item says how good it is.
+    virtual const Picture* GetFrame() const = 0;
     /// A key of the text tables.
     virtual std::string GetNameKey() const = 0;
     virtual int64_t GetAmount() const = 0;

@@ -2,8 +2,10 @@
 
 #include "framework/addressables/AddressablesManager.h"
 #include "ui/messages/UIMessageGenerator.h"
+#include "ui/numbers/UIFloatingPopupGenerator.h"
 #include "ui/popups/AlertSettings.h"
 #include "ui/popups/UIPopupOpener.h"
+#include "ui/rewards/UIReward.h"
 #include "ui/screens/UIManager.h"
 
 void LiveGameUi::ShowMessage(UITextArgs text, EntitySpawn message) {
@@ -19,6 +21,15 @@ void LiveGameUi::ClearMessages(bool destroyMessages) {
 }
 
 void LiveGameUi::OpenPopup(EntitySpawn popup, std::unique_ptr<UIPopupArgs> args) { UIManager::GetPopupOpener().OpenPopup(popup, std::move(args)); }
+
+void LiveGameUi::OpenRewardPopup(std::vector<std::shared_ptr<const IReward>> rewards, std::string title, bool showName) {
+    auto args = std::make_unique<UIReward_PopupArgs>();
+    args->Rewards = std::move(rewards);
+    args->TitleText = std::move(title);
+    args->ShowName = showName;
+    OpenPopup(_manager.GetRewardPopup(), std::move(args));
+}
+
 bool LiveGameUi::ClosePopupByEscape() { return UIManager::GetPopupOpener().ClosePopupByEscape(); }
 void LiveGameUi::ClosePopupAll() { UIManager::GetPopupOpener().ClosePopupAll(); }
 
@@ -39,6 +50,11 @@ Task<> LiveGameUi::OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAler
     const bool hasPools = AddressablesManager::HasInstance() && AddressablesManager::GetInstance().GetActiveAssetLoader();
     if (path == EAlertPath::Direct || !hasPools) co_await opener.OpenPopupAsync(settings->GetAlertPopupSpawn(), true, std::move(args), _manager.GetAlertContainer());
     else opener.OpenPopup(settings->GetAlertPopupSpawn(), std::move(args), _manager.GetAlertContainer());
+}
+
+void LiveGameUi::ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier) {
+    static constexpr int ids[] = {UIFloatingPopupGenerator::DefaultDamageFpId, UIFloatingPopupGenerator::CriticalDamageFpId, UIFloatingPopupGenerator::HealFpId};
+    if (UIFloatingPopupGenerator* generator = UIManager::FloatingPopupGenerator().Get()) generator->ShowFloatingPopup(ids[size_t(kind)], position, {amount, multiplier});
 }
 
 void LiveGameUi::SetInteractableEnabled(bool isEnabled) { UIManager::SetInteractableEnabled(isEnabled); }

@@ -20,7 +20,7 @@ UIManager::~UIManager() = default;
 
 void UIManager::Fields(FieldVisitor& fields) {
     Singleton::Fields(fields);
-    fields("alertSettings", _alertSettings)("alertContainer", _alertContainer);
+    fields("alertSettings", _alertSettings)("alertContainer", _alertContainer)("rewardPopup", _rewardPopup);
 }
 
 void UIManager::OnCreate() {

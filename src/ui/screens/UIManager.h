@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/entities/EntitySpawn.h"
 #include "framework/Singleton.h"
 #include "ui/screens/UI.h"
 
@@ -48,6 +49,7 @@ public:
     static Ref<UIOverlayGenerator>& OverlayGenerator();
 
     const AlertSettings* GetAlertSettings() const { return _alertSettings; }
+    const EntitySpawn& GetRewardPopup() const { return _rewardPopup; }
     /// On a canvas that is always there; none: like any popup.
     SceneObject* GetAlertContainer() const { return _alertContainer.Get(); }
 
@@ -57,5 +59,6 @@ public:
 private:
     const AlertSettings* _alertSettings = nullptr;
     Ref<SceneObject> _alertContainer;
+    EntitySpawn _rewardPopup;
     std::unique_ptr<GameUi> _gameUi;
 };

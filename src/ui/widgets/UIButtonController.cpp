@@ -4,6 +4,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIDimmed.h"
+#include "ui/widgets/UIExtension.h"
 
 void UIButtonController::Fields(FieldVisitor& fields) { fields("txt", _txt)("dimmedOnDisable", _dimmedOnDisable)("dimmed", _dimmed); }
 
@@ -30,12 +31,5 @@ void UIButtonController::Disable() {
     if (_dimmedOnDisable && _dimmed) _dimmed->Activate();
 }
 
-static void SetVisible(CanvasGroup* group, bool isVisible) {
-    if (!group) return;
-    group->SetAlpha(isVisible ? 1.0f : 0.0f);
-    group->SetUsable(isVisible);
-    group->SetSolid(isVisible);
-}
-
-void UIButtonController::Show() { SetVisible(GetCanvasGroup(), true); }
-void UIButtonController::Hide() { SetVisible(GetCanvasGroup(), false); }
+void UIButtonController::Show() { UIExtension::Show(GetCanvasGroup()); }
+void UIButtonController::Hide() { UIExtension::Hide(GetCanvasGroup()); }
