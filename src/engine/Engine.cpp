@@ -34,11 +34,15 @@ Engine::Engine(Clock::EKind clock)
 Engine::~Engine() {
     _scene->DestroyAll();
     _pool->Stop();
-    // What still waits is cancelled now, and whoever awaits that is told so; this may take a few rounds.
-    _timers = std::make_unique<Timers>();
-    _levels = std::make_unique<Levels>();
-    _assets->DropLoads();
-    while (_tasks->Run()) {}
+    // What still waits is cancelled now, and whoever awaits that is told so. It may wait for something else then,
+    // which is cancelled too, but not forever.
+    for (int round = 0; round < 100; ++round) {
+        _timers = std::make_unique<Timers>();
+        _levels = std::make_unique<Levels>();
+        _assets->DropLoads();
+        if (!_tasks->Run()) break;
+    }
+    _tasks->Close();
     TaskQueue::SetCurrent(nullptr);
     _scene.reset();
     _assets.reset();

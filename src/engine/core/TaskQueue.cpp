@@ -12,7 +12,16 @@ void TaskQueue::SetCurrent(std::shared_ptr<TaskQueue> queue) { current = std::mo
 
 void ManualTaskQueue::Post(std::function<void()> work) {
     std::lock_guard lock(_mutex);
-    _posted.push_back(std::move(work));
+    if (!_isClosed) _posted.push_back(std::move(work));
+}
+
+void ManualTaskQueue::Close() {
+    std::vector<std::function<void()>> dropped;
+    {
+        std::lock_guard lock(_mutex);
+        _isClosed = true;
+        dropped.swap(_posted);
+    }
 }
 
 bool ManualTaskQueue::Run() {

@@ -24,9 +24,12 @@ public:
     void Post(std::function<void()> work) override;
     /// Runs what is there now; what is posted meanwhile waits for the next time. True if there was anything.
     bool Run();
+    /// Drops what is there, and whatever comes later.
+    void Close();
 
 private:
     std::mutex _mutex;
+    bool _isClosed = false;
     std::vector<std::function<void()>> _posted;
     std::vector<std::function<void()>> _running;
 };
