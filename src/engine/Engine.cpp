@@ -40,6 +40,7 @@ Engine::~Engine() {
         _timers = std::make_unique<Timers>();
         _levels = std::make_unique<Levels>();
         _assets->DropLoads();
+        _tasks->TakeArrived();
         if (!_tasks->Run()) break;
     }
     _tasks->Close();
@@ -58,7 +59,10 @@ Engine& Engine::Get() {
 bool Engine::Exists() { return current != nullptr; }
 
 void Engine::RunFrame(double virtualSeconds) {
-    if (_clock.IsVirtual()) PendingWork::WaitForAll(virtualSeconds);
+    if (_clock.IsVirtual()) {
+        PendingWork::WaitForAll(virtualSeconds);
+        _tasks->TakeArrived();
+    }
     _clock.Advance(virtualSeconds);
     _routines->BeginFrame();
     _input->Run();
@@ -77,6 +81,7 @@ void Engine::RunFrame(double virtualSeconds) {
     _assets->RunLoads();
     _levels->Run();
     _timers->Run();
+    if (!_clock.IsVirtual()) _tasks->TakeArrived();
     // What waits for a task that waits for another needn't wait for more frames. A chain without end does.
     for (int round = 0; round < 32 && _tasks->Run(); ++round) {}
     _tweens->Run();
