@@ -49,6 +49,22 @@ void RunFrames(benchmark::State& state) {
     for (auto _ : state) engine.RunFrame();
 }
 
+/// As in a battle: some objects go back to their pools and others come out of them.
+void RunFramesWithComingAndGoing(benchmark::State& state) {
+    Engine engine(Clock::EKind::Virtual);
+    std::vector<SceneObject*> objects;
+    for (int i = 0; i < Count / 10; ++i) AddIdles(*objects.emplace_back(&engine.GetScene().MakeObject("idle")), TenKinds());
+    engine.RunFrame();
+    size_t next = 0;
+    for (auto _ : state) {
+        for (int i = 0; i < 10; ++i) {
+            next = (next + 7) % objects.size();
+            objects[next]->SetActive(!objects[next]->IsActive());
+        }
+        engine.RunFrame();
+    }
+}
+
 /// The same calls, class by class, over an array.
 void RunCalls(benchmark::State& state) {
     std::vector<std::unique_ptr<Callee>> all;
@@ -59,11 +75,18 @@ void RunCalls(benchmark::State& state) {
     }
 }
 
+/// Waits again and again, for a frame or for a time.
 class Waiter : public Component {
 public:
-    Routine Wait() {
+    Routine WaitForFrames() {
         while (true) {
             co_await NextFrame();
+            ++resumed;
+        }
+    }
+    Routine WaitForTimes() {
+        while (true) {
+            co_await Seconds(0.01);
             ++resumed;
         }
     }
@@ -71,11 +94,12 @@ public:
     static inline int64_t resumed = 0;
 };
 
+template <auto Wait>
 void ResumeRoutines(benchmark::State& state) {
     Engine engine(Clock::EKind::Virtual);
     for (int i = 0; i < Count; ++i) {
         Waiter& waiter = engine.GetScene().MakeObject("waiter").AddComponent<Waiter>();
-        waiter.StartRoutine(waiter.Wait());
+        waiter.StartRoutine((waiter.*Wait)());
     }
     engine.RunFrame();
     Waiter::resumed = 0;
@@ -84,6 +108,8 @@ void ResumeRoutines(benchmark::State& state) {
 }
 
 const Ratio frame("frame of 10,000 components of ten classes", 4.0, RunFrames, RunCalls);
-const Ratio routines("resuming 10,000 waiting routines", 10.0, ResumeRoutines, RunCalls);
+const Ratio busyFrame("the same while 10 of the 1,000 objects come or go", 4.0, RunFramesWithComingAndGoing, RunCalls);
+const Ratio frameWaits("resuming 10,000 routines that wait for a frame", 10.0, ResumeRoutines<&Waiter::WaitForFrames>, RunCalls);
+const Ratio timedWaits("resuming 10,000 routines that wait for a time", 10.0, ResumeRoutines<&Waiter::WaitForTimes>, RunCalls);
 
 }

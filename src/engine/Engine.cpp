@@ -34,11 +34,16 @@ Engine::Engine(Clock::EKind clock)
 Engine::~Engine() {
     _scene->DestroyAll();
     _pool->Stop();
-    // What still waits is cancelled now, and whoever awaits that is told so; this may take a few rounds.
-    _timers = std::make_unique<Timers>();
-    _levels = std::make_unique<Levels>();
-    _assets->DropLoads();
-    while (_tasks->Run()) {}
+    // What still waits is cancelled now, and whoever awaits that is told so. It may wait for something else then,
+    // which is cancelled too, but not forever.
+    for (int round = 0; round < 100; ++round) {
+        _timers = std::make_unique<Timers>();
+        _levels = std::make_unique<Levels>();
+        _assets->DropLoads();
+        _tasks->TakeArrived();
+        if (!_tasks->Run()) break;
+    }
+    _tasks->Close();
     TaskQueue::SetCurrent(nullptr);
     _scene.reset();
     _assets.reset();
@@ -54,7 +59,10 @@ Engine& Engine::Get() {
 bool Engine::Exists() { return current != nullptr; }
 
 void Engine::RunFrame(double virtualSeconds) {
-    if (_clock.IsVirtual()) PendingWork::WaitForAll(virtualSeconds);
+    if (_clock.IsVirtual()) {
+        PendingWork::WaitForAll(virtualSeconds);
+        _tasks->TakeArrived();
+    }
     _clock.Advance(virtualSeconds);
     _routines->BeginFrame();
     _input->Run();
@@ -73,7 +81,9 @@ void Engine::RunFrame(double virtualSeconds) {
     _assets->RunLoads();
     _levels->Run();
     _timers->Run();
-    _tasks->Run();
+    if (!_clock.IsVirtual()) _tasks->TakeArrived();
+    // What waits for a task that waits for another needn't wait for more frames. A chain without end does.
+    for (int round = 0; round < 32 && _tasks->Run(); ++round) {}
     _tweens->Run();
     _audio->Run();
     _interface->Arrange();

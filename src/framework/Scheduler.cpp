@@ -13,6 +13,8 @@ static Task<> RunAfter(double seconds, Action task, CancelToken token) {
     if (seconds < 0.0) throw std::invalid_argument("Scheduler :: the time has passed already");
     token.ThrowIfCancelled();
     if (seconds > 0.0) co_await Delay(seconds, token);
+    // Between the end of the wait and this moment a frame may have passed.
+    token.ThrowIfCancelled();
     if (task) task();
 }
 

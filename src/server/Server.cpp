@@ -1,0 +1,76 @@
+#include "server/Server.h"
+
+#include "engine/core/Log.h"
+#include "net/protocol/Channel.h"
+#include "net/protocol/Socket.h"
+#include "server/Nicknames.h"
+#include "server/Session.h"
+
+#include <fmt/format.h>
+
+struct Server::Listener {
+    asio::ip::tcp::acceptor handle;
+    std::unique_ptr<HopSource> callers;
+};
+
+Server::Server(ServerSettings settings)
+    : _settings(std::move(settings)), _lock(_settings.dataFolder), _database(_settings.dataFolder / "server.db"), _accounts(_database) {
+    ServeNicknames(_requests, _accounts);
+    Listen();
+    _thread.Post([this] { Accept(); });
+}
+
+Server::~Server() { _thread.Stop(); }
+
+void Server::Listen() {
+    const asio::ip::tcp::endpoint endPoint(asio::ip::make_address(_settings.address), static_cast<uint16_t>(_settings.port));
+    try {
+        // Addresses may be used again at once, so that a server that was killed can come back.
+        _listener = std::make_unique<Listener>(Listener{asio::ip::tcp::acceptor(_thread.GetContext(), endPoint), nullptr});
+    } catch (const std::system_error& error) {
+        throw std::runtime_error(fmt::format("can't listen on {}:{}: {}", _settings.address, _settings.port, error.code().message()));
+    }
+    _listener->handle.non_blocking(true);
+    _listener->callers = WatchSocket(_listener->handle.native_handle());
+    _port = _listener->handle.local_endpoint().port();
+}
+
+void Server::SetTime(double seconds) {
+    if (_timers.SetTime(seconds)) _thread.Post([this] { _timers.Run(); });
+}
+
+void Server::Accept() {
+    _listener->handle.async_wait(asio::ip::tcp::acceptor::wait_read, [this](std::error_code) {
+        const PendingHop pending;
+        std::error_code error;
+        asio::ip::tcp::socket socket = _listener->handle.accept(error);
+        if (!error) {
+            const auto channel = std::make_shared<Channel>(_thread);
+            AddSession(channel);
+            channel->Attach(std::make_unique<Socket>(std::move(socket)));
+            _sessions[channel.get()]->Greet();
+        } else if (error != asio::error::would_block) {
+            // Too many open files, most likely. The caller waits until there is room again.
+            Log::Error("Server :: Accept :: " + error.message());
+            _timers.After(1.0, [this] { Accept(); });
+            return;
+        }
+        Accept();
+    });
+}
+
+void Server::AddSession(std::shared_ptr<Channel> channel) {
+    const Channel* key = channel.get();
+    const auto session = std::make_shared<Session>(*this, channel);
+    _sessions[key] = session;
+    channel->OnMessage([session = std::weak_ptr(session)](Packet& packet) {
+        if (const auto alive = session.lock()) alive->Receive(packet);
+    });
+    channel->OnClosed([this, key] { _sessions.erase(key); });
+}
+
+void Server::CloseOther(const Session& session, const std::string& uid) {
+    for (const auto& [channel, other] : _sessions) {
+        if (other.get() != &session && other->GetUid() == uid) other->Close();
+    }
+}

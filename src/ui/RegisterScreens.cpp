@@ -6,12 +6,16 @@
 #include "ui/dialogs/UIAlert_Panel.h"
 #include "ui/messages/UIMessage.h"
 #include "ui/messages/UIMessageGenerator.h"
+#include "ui/panels/UIMenu.h"
+#include "ui/panels/UIMenuTab.h"
+#include "ui/panels/UINavigation.h"
 #include "ui/panels/UIPanelGroup.h"
 #include "ui/panels/UITab.h"
 #include "ui/panels/UITabGroup.h"
 #include "ui/popups/AlertSettings.h"
 #include "ui/popups/UIPopup.h"
 #include "ui/popups/UIPopupCloser.h"
+#include "ui/popups/UIPopupSize.h"
 #include "ui/screens/LayoutMarkers.h"
 #include "ui/screens/UICanvasController.h"
 #include "ui/screens/UIManager.h"
@@ -29,18 +33,23 @@ void RegisterScreens(Classes& classes) {
     classes.Add<UIAppQuitPanel>();
     classes.Add<UIAppUpdate>();
     classes.Add<UIAppUpdatePanel>();
+    classes.Add<UIBetaPanel>();
     classes.Add<UIBoundScaler>();
     classes.Add<UIButtonController>();
     classes.Add<UICanvasController>();
     classes.Add<UIDimmed>();
     classes.Add<UIManager>();
     classes.Add<UIMatchParent>();
+    classes.Add<UIMenu>();
+    classes.Add<UIMenuTab>();
     classes.Add<UIMessage>();
     classes.Add<UIMessageGenerator>();
+    classes.Add<UINavigation>();
     classes.Add<UIPanel>();
     classes.Add<UIPanelGroup>();
     classes.Add<UIPopup>();
     classes.Add<UIPopupCloser>();
+    classes.Add<UIPopupSize>();
     classes.Add<UIRate>();
     classes.Add<UIResolutionScaler>();
     classes.Add<UISafeArea>();

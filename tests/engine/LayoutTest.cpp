@@ -131,6 +131,16 @@ TEST_F(LayoutTest, WhatHasNotChangedIsNotDrawnAgain) {
     }
 }
 
+TEST_F(LayoutTest, ACanvasCoversTheScreenWhateverItHangsUnder) {
+    SceneObject& canvas = Open(R"({"name": "corner", "RectTransform": {"left": 0, "bottom": 0, "width": 100, "height": 100}})");
+    const Vec3 place = Find("corner").GetTransform().GetPosition();
+    SceneObject& unit = engine.GetScene().MakeObject("unit");
+    unit.GetTransform().SetLocal({500.0f, -3.0f, 2.0f}, FromDegrees({-45.0f, 0.0f, 30.0f}), Vec3(0.5f));
+    canvas.SetParent(&unit);
+    EXPECT_NEAR(glm::length(GetArea(".").position) + glm::distance(GetArea(".").size, Vec2(1080.0f, 1920.0f)), 0.0f, 0.01f);
+    EXPECT_NEAR(glm::distance(Find("corner").GetTransform().GetPosition(), place), 0.0f, 0.01f) << "places compare across canvases";
+}
+
 TEST_F(LayoutTest, ACanvasBelowOneThatIsOffGoesOn) {
     Open(R"({"name": "above", "Sample": {}}, {"name": "nested", "Canvas": {}, "children": [{"name": "below", "Sample": {}}]})");
     Sample& above = Get<Sample>("above");

@@ -49,6 +49,14 @@ public:
         co_await NextFrame();
         throw std::runtime_error("out of candles");
     }
+    Routine Guard(RoutineHandle other) {
+        struct Stopper {
+            RoutineHandle other;
+            ~Stopper() { other.Stop(); }
+        };
+        const Stopper stopper{std::move(other)};
+        co_await Seconds(1000.0);
+    }
     Routine Await(RoutineHandle other) {
         co_await other;
         steps = 42;
@@ -63,6 +71,18 @@ protected:
 };
 
 Task<int> AddOne(Task<int> number) { co_return co_await number + 1; }
+
+Task<int> TryThreeTimes() {
+    int tries = 0;
+    while (tries < 3) {
+        try {
+            co_await Delay(60.0);
+        } catch (const TaskCancelled&) {
+            ++tries;
+        }
+    }
+    co_return tries;
+}
 
 }
 
@@ -108,6 +128,19 @@ TEST_F(RoutineTest, StoppingDestroyingAndThrowingFromInsideAreSafe) {
     engine.RunFor(0.1);
 }
 
+TEST_F(RoutineTest, ARoutineMayStopAnotherWhileItEndsItself) {
+    for (const bool isGuardFirst : {true, false}) {
+        const RoutineHandle ticking = worker.StartRoutine(worker.Tick(0.1));
+        RoutineHandle outer = worker.StartRoutine(worker.Guard(worker.StartRoutine(worker.Guard(ticking))));
+        if (isGuardFirst) outer.Stop();
+        else worker.GetObject().SetActive(false);
+        EXPECT_FALSE(ticking.IsRunning());
+        worker.GetObject().SetActive(true);
+    }
+    engine.RunFor(0.5);
+    EXPECT_TRUE(worker.ticks.empty());
+}
+
 TEST_F(RoutineTest, DeactivationEndsRoutinesAndDisablingDoesNot) {
     worker.StartRoutine(worker.Tick(0.1));
     worker.SetEnabled(false);
@@ -142,6 +175,25 @@ TEST_F(RoutineTest, ATaskEndsWithItsObject) {
     engine.RunFrame();
     source.SetResult(1);
     engine.RunFor(0.1);
+    EXPECT_TRUE(waiting.IsCancelled());
+}
+
+TEST(Tasks, EndWithTheEngine) {
+    const TaskSource<int> unanswered;
+    Task<int> waiting;
+    Task<int> stubborn;
+    Task<int> busy;
+    {
+        Engine engine(Clock::EKind::Virtual);
+        waiting = AddOne(unanswered.GetTask());
+        stubborn = TryThreeTimes();
+        busy = AddOne(RunOnPool([] { return 1; }));
+    }
+    EXPECT_TRUE(stubborn.IsDone());
+    EXPECT_FALSE(busy.IsRunning());
+    // An answer that comes too late finds nobody.
+    EXPECT_TRUE(waiting.IsRunning());
+    unanswered.SetResult(1);
     EXPECT_TRUE(waiting.IsCancelled());
 }
 

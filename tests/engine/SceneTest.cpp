@@ -137,7 +137,7 @@ TEST_F(SceneTest, OneFailingHookCostsOnlyItself) {
 TEST_F(SceneTest, ComponentsAreCalledOldestFirstWhateverWasSwitchedMeanwhile) {
     Probe& a = MakeProbe("a");
     Probe& b = MakeProbe("b");
-    MakeProbe("c");
+    Probe& c = MakeProbe("c");
     a.onUpdate = [&] { b.SetEnabled(false); };
     engine.RunFrame();
     TakeCalls();
@@ -145,6 +145,13 @@ TEST_F(SceneTest, ComponentsAreCalledOldestFirstWhateverWasSwitchedMeanwhile) {
     a.onUpdate = nullptr;
     engine.RunFrame();
     EXPECT_EQ(TakeCalls(), (Calls{"b enable", "a update", "b update", "c update"}));
+
+    c.SetEnabled(false);
+    a.SetEnabled(false);
+    a.SetEnabled(true);
+    TakeCalls();
+    engine.RunFrame();
+    EXPECT_EQ(TakeCalls(), (Calls{"a update", "b update"}));
 }
 
 TEST_F(SceneTest, CopiesReferToTheirOwnParts) {

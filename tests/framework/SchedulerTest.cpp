@@ -54,6 +54,19 @@ TEST_F(SchedulerTest, LoopsRunAfterEachInterval) {
     EXPECT_TRUE(loop.IsCancelled());
 }
 
+TEST_F(SchedulerTest, NothingRunsAfterTheCancelWheneverThatComes) {
+    for (int frames = 4; frames < 12; ++frames) {
+        runs = 0;
+        const CancelSource end;
+        Scheduler::ScheduleLoopAsync(100, count, end.GetToken());
+        for (int i = 0; i < frames; ++i) engine.RunFrame();
+        end.Cancel();
+        const int before = runs;
+        engine.RunFor(0.5);
+        EXPECT_EQ(runs, before) << frames;
+    }
+}
+
 TEST_F(SchedulerTest, AnActionThatThrowsEndsItsLoop) {
     const Log::Capture log;
     const auto fail = [this] {

@@ -8,6 +8,7 @@
 #include "engine/render/RegisterRender.h"
 #include "engine/ui/RegisterUi.h"
 #include "framework/RegisterFramework.h"
+#include "net/RegisterNet.h"
 #include "ui/RegisterScreens.h"
 #include "ui/RegisterWidgets.h"
 
@@ -18,6 +19,7 @@ void RegisterAll(Classes& classes) {
     RegisterRender(classes);
     RegisterUi(classes);
     RegisterFramework(classes);
+    RegisterNet(classes);
     RegisterBattle(classes);
     RegisterScreens(classes);
     RegisterWidgets(classes);

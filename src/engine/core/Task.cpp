@@ -49,18 +49,34 @@ void StateBase::ThrowUnlessDone() {
     throw TaskCancelled{};
 }
 
-static void Resume(std::coroutine_handle<> handle, const Lifetime::Watch& owner) {
-    if (owner.IsSet() && !owner.IsAlive()) handle.destroy();
-    else handle.resume();
+namespace {
+
+/// A task on its way to its own thread. Where that thread ends before, the task is dropped, which cancels it.
+class Suspended {
+public:
+    explicit Suspended(const Waiter& waiter) : _handle(waiter.handle), _owner(waiter.owner) {}
+    Suspended(const Suspended&) = delete;
+    Suspended& operator=(const Suspended&) = delete;
+    ~Suspended() {
+        if (_handle) _handle.destroy();
+    }
+
+    void Resume() {
+        if (!_owner.IsSet() || _owner.IsAlive()) std::exchange(_handle, nullptr).resume();
+    }
+
+private:
+    std::coroutine_handle<> _handle;
+    Lifetime::Watch _owner;
+};
+
 }
 
 void StateBase::Wake(std::vector<Waiter>& waiters) {
-    for (Waiter& waiter : waiters) {
-        if (!waiter.queue) {
-            Resume(waiter.handle, waiter.owner);
-            continue;
-        }
-        waiter.queue->Post([handle = waiter.handle, owner = waiter.owner] { Resume(handle, owner); });
+    for (const Waiter& waiter : waiters) {
+        const auto suspended = std::make_shared<Suspended>(waiter);
+        if (waiter.queue) waiter.queue->Post([suspended] { suspended->Resume(); });
+        else suspended->Resume();
     }
 }
 

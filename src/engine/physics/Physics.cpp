@@ -173,16 +173,16 @@ void Physics::RunTriggers() {
         Find(entry.shape, LayerTable::Get().GetMeetings(object.GetLayer()));
         for (const Hit hit : _hits) {
             const Entry& other = GetEntry(hit);
+            // Where both have hooks they find each other; the older one counts.
+            const bool isOlder = entry.age < other.age;
+            if (!isOlder && other.hasHooks) continue;
             if (!entry.isTrigger && !other.isTrigger) continue;
             if (&other.collider->GetObject() == &object) continue;
-            const auto& [older, younger] = std::minmax(entry, other, [](const Entry& a, const Entry& b) { return a.age < b.age; });
+            const Entry& older = isOlder ? entry : other;
+            const Entry& younger = isOlder ? other : entry;
             _touching.push_back({uint64_t{older.age} << 32 | younger.age, older.collider, younger.collider});
         }
     }
-    // Those of which both have hooks were found from either side.
-    const auto comesBefore = [](const Triggers::Contact& a, const Triggers::Contact& b) { return a.pair < b.pair; };
-    const auto isSame = [](const Triggers::Contact& a, const Triggers::Contact& b) { return a.pair == b.pair; };
-    std::sort(_touching.begin(), _touching.end(), comesBefore);
-    _touching.erase(std::unique(_touching.begin(), _touching.end(), isSame), _touching.end());
+    std::sort(_touching.begin(), _touching.end(), [](const Triggers::Contact& a, const Triggers::Contact& b) { return a.pair < b.pair; });
     _triggers.Update(_touching);
 }

@@ -142,9 +142,18 @@ void NextFixedStep::await_suspend(Routine::Handle handle) const {
     Routines::Get()._nextFixedStep.push_back(Routines::Suspend(handle));
 }
 
-void Until::await_suspend(Routine::Handle handle) { Routines::Get()._asking.push_back({Routines::Suspend(handle), &predicate}); }
+// These two may be over before they begin; then they don't wait, unless the routine was stopped meanwhile.
+bool Until::await_suspend(Routine::Handle handle) {
+    if (predicate() && !handle.promise().run->isStopped) return false;
+    Routines::Get()._asking.push_back({Routines::Suspend(handle), &predicate});
+    return true;
+}
 
-void RoutineEnd::await_suspend(Routine::Handle waiter) { handle._run->waiters.push_back(Routines::Suspend(waiter)); }
+bool RoutineEnd::await_suspend(Routine::Handle waiter) {
+    if (handle.IsRunning()) handle._run->waiters.push_back(Routines::Suspend(waiter));
+    else if (!waiter.promise().run->isStopped) return false;
+    return true;
+}
 
 void Routines::Wait(std::vector<Timed>& waits, double now, double seconds, Routine::Handle handle) {
     RoutineRun* run = Suspend(handle);
@@ -153,7 +162,6 @@ void Routines::Wait(std::vector<Timed>& waits, double now, double seconds, Routi
         return;
     }
     waits.push_back({now + seconds, _order++, run});
-    std::push_heap(waits.begin(), waits.end());
 }
 
 // ---- frames
@@ -163,72 +171,103 @@ void Routines::BeginFrame() {
     _nextFrame.clear();
 }
 
+static RoutineRun* GetRun(RoutineRun* run) { return run; }
+static RoutineRun* GetRun(const auto& wait) { return wait.run; }
+
+// Thousands of routines lie scattered in memory: while one runs, the next are already being fetched.
+template <class Wait>
+void Routines::ResumeAll(std::vector<Wait>& waits) {
+    const size_t count = waits.size();
+    for (size_t i = 0; i < count; ++i) {
+        if (i + 8 < count) __builtin_prefetch(GetRun(waits[i + 8]));
+        if (i + 4 < count) {
+            const auto* frame = static_cast<const char*>(GetRun(waits[i + 4])->leaf.address());
+            __builtin_prefetch(frame);
+            __builtin_prefetch(frame + 64);
+        }
+        Resume(GetRun(waits[i]));
+    }
+    waits.clear();
+}
+
 void Routines::RunFrame() {
-    for (size_t i = 0; i < _thisFrame.size(); ++i) Resume(_thisFrame[i]);
-    _thisFrame.clear();
+    ResumeAll(_thisFrame);
     RunTimed(_gameTime, Time::Now());
     RunTimed(_realTime, Time::RealNow());
 
     _asked.swap(_asking);
     for (const Asking& wait : _asked) {
-        bool isOver = true;
-        try {
-            isOver = !wait.run->root || (*wait.predicate)();
-        } catch (...) {
-            // Whoever waits for something that can't be asked for waits no longer.
-            Log::CaughtError("Until");
-            if (wait.run->root) End(wait.run);
-        }
-        if (isOver) Resume(wait.run);
+        if (Ask(wait)) Resume(wait.run);
         else _asking.push_back(wait);
     }
     _asked.clear();
 }
 
+bool Routines::Ask(const Asking& wait) {
+    if (!wait.run->root) return true;
+    // The predicate lies in the routine's own frame, and may stop the routine.
+    wait.run->isExecuting = true;
+    bool isOver = false;
+    try {
+        isOver = (*wait.predicate)();
+    } catch (...) {
+        // Whoever waits for something that can't be asked for waits no longer.
+        Log::CaughtError("Until");
+        wait.run->isStopped = true;
+    }
+    wait.run->isExecuting = false;
+    if (wait.run->isStopped) End(wait.run);
+    return isOver || !wait.run->root;
+}
+
 void Routines::RunFixedStep() {
     _thisFixedStep.swap(_nextFixedStep);
-    for (RoutineRun* run : _thisFixedStep) Resume(run);
-    _thisFixedStep.clear();
+    ResumeAll(_thisFixedStep);
 }
 
 void Routines::RunTimed(std::vector<Timed>& waits, double now) {
-    while (!waits.empty() && waits.front().due <= now + TimeTolerance) {
-        RoutineRun* run = waits.front().run;
-        std::pop_heap(waits.begin(), waits.end());
-        waits.pop_back();
-        Resume(run);
+    // Looking at all of them is cheaper than keeping them in order: thousands pass by in a few microseconds.
+    size_t kept = 0;
+    for (const Timed& wait : waits) {
+        if (wait.due <= now + TimeTolerance) _due.push_back(wait);
+        else waits[kept++] = wait;
     }
+    waits.resize(kept);
+    if (!std::is_sorted(_due.begin(), _due.end())) std::sort(_due.begin(), _due.end());
+    ResumeAll(_due);
 }
 
 // ---- memory
 
-// Frames of routines come and go all the time; they are kept by size and used again.
+// Routines come and go all the time; what they stood in is kept by size and used again.
 static constexpr size_t BlockStep = 64;
 static constexpr size_t BlockSizes = 32;
 
-#if defined(__has_feature)
+// The sanitizer shall see each of them end.
 #if __has_feature(address_sanitizer)
-static constexpr bool KeepsFrames = false;
+static constexpr bool KeepsBlocks = false;
 #else
-static constexpr bool KeepsFrames = true;
-#endif
-#else
-static constexpr bool KeepsFrames = true;
+static constexpr bool KeepsBlocks = true;
 #endif
 
-static std::array<void*, BlockSizes> freeFrames{};
+static std::array<void*, BlockSizes> freeBlocks{};
 
-void* Routine::promise_type::operator new(size_t size) {
+static void* TakeBlock(size_t size) {
     const size_t place = (size + BlockStep - 1) / BlockStep;
-    if (!KeepsFrames || place >= BlockSizes) return ::operator new(size);
-    void*& first = freeFrames[place];
+    if (!KeepsBlocks || place >= BlockSizes) return ::operator new(size);
+    void*& first = freeBlocks[place];
     if (!first) return ::operator new(place * BlockStep);
     return std::exchange(first, *static_cast<void**>(first));
 }
 
-void Routine::promise_type::operator delete(void* memory, size_t size) {
+static void GiveBlock(void* memory, size_t size) {
     const size_t place = (size + BlockStep - 1) / BlockStep;
-    if (!KeepsFrames || place >= BlockSizes) return ::operator delete(memory);
-    *static_cast<void**>(memory) = freeFrames[place];
-    freeFrames[place] = memory;
+    if (!KeepsBlocks || place >= BlockSizes) return ::operator delete(memory);
+    *static_cast<void**>(memory) = freeBlocks[place];
+    freeBlocks[place] = memory;
 }
+
+void* RoutineRun::operator new(size_t size) { return TakeBlock(size); }
+void RoutineRun::operator delete(void* memory, size_t size) { GiveBlock(memory, size); }
+void* Routine::promise_type::operator new(size_t size) { return TakeBlock(size); }
+void Routine::promise_type::operator delete(void* memory, size_t size) { GiveBlock(memory, size); }

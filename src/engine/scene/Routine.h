@@ -25,6 +25,9 @@ struct RoutineRun {
     void Release() {
         if (--references == 0) delete this;
     }
+
+    static void* operator new(size_t size);
+    static void operator delete(void* memory, size_t size);
 };
 
 /// Tells about a started routine and can stop it. Stopping is legal from inside: the stretch that runs goes on
@@ -165,8 +168,8 @@ struct NextFixedStep {
 /// Waits until the predicate holds, asked at once and then once a frame.
 struct Until {
     explicit Until(std::function<bool()> predicate) : predicate(std::move(predicate)) {}
-    bool await_ready() const { return predicate(); }
-    void await_suspend(Routine::Handle handle);
+    bool await_ready() const noexcept { return false; }
+    bool await_suspend(Routine::Handle handle);
     void await_resume() const noexcept {}
 
     std::function<bool()> predicate;
@@ -175,8 +178,8 @@ struct Until {
 /// Awaiting a routine that was started on its own waits for its end.
 struct RoutineEnd {
     RoutineHandle handle;
-    bool await_ready() const noexcept { return !handle.IsRunning(); }
-    void await_suspend(Routine::Handle waiter);
+    bool await_ready() const noexcept { return false; }
+    bool await_suspend(Routine::Handle waiter);
     void await_resume() const noexcept {}
 };
 inline RoutineEnd operator co_await(RoutineHandle handle) { return RoutineEnd{std::move(handle)}; }
@@ -211,7 +214,7 @@ private:
         double due;
         uint64_t order;
         RoutineRun* run;
-        bool operator<(const Timed& other) const { return due != other.due ? due > other.due : order > other.order; }
+        bool operator<(const Timed& other) const { return due != other.due ? due < other.due : order < other.order; }
     };
     struct Asking {
         RoutineRun* run;
@@ -221,7 +224,11 @@ private:
     static RoutineRun* Suspend(Routine::Handle handle);
     static void Resume(RoutineRun* run);
     static void End(RoutineRun* run);
+    /// Whether this wait is over.
+    static bool Ask(const Asking& wait);
     void Wait(std::vector<Timed>& waits, double now, double seconds, Routine::Handle handle);
+    template <class Wait>
+    static void ResumeAll(std::vector<Wait>& waits);
     void RunTimed(std::vector<Timed>& waits, double now);
 
     std::vector<RoutineRun*> _nextFrame;
@@ -232,5 +239,6 @@ private:
     std::vector<Asking> _asked;
     std::vector<Timed> _gameTime;
     std::vector<Timed> _realTime;
+    std::vector<Timed> _due;
     uint64_t _order = 0;
 };

@@ -18,7 +18,8 @@ static void Call(Component& component, const char* name, Hook hook) {
 // ---- hook lists
 
 void HookList::Add(Component& component) {
-    if (!_components.empty() && _components.back() && _components.back()->_serial > component._serial) _isUnsorted = true;
+    _isUnsorted |= component._serial < _youngest;
+    _youngest = std::max(_youngest, component._serial);
     component._hookPlaces[_hook] = static_cast<uint32_t>(_components.size());
     _components.push_back(&component);
 }
@@ -36,6 +37,7 @@ void HookList::Prepare() {
         }
         for (size_t i = 0; i < _components.size(); ++i) _components[i]->_hookPlaces[_hook] = static_cast<uint32_t>(i);
         _hasGaps = _isUnsorted = false;
+        _youngest = _components.empty() ? 0 : _components.back()->_serial;
     }
     _turns = _components.size();
 }
@@ -247,14 +249,23 @@ void Scene::RunDestruction() {
         if (SceneObject* object = _destroyed[i].Get()) DestroyNow(*object);
     }
     _destroyed.clear();
+    // What a hook has moved to the root of a level that ends, or made there, goes along.
+    for (size_t i = 0; i < _endingLevels.size(); ++i) {
+        while (!_endingLevels[i]->_roots.empty()) DestroyNow(*_endingLevels[i]->_roots.back());
+    }
     _endingLevels.clear();
 }
 
-void Scene::RemoveNow(Component& component) {
-    component._isEnabled = false;
+// The counterpart of Create. Nothing that hooks do meanwhile can wake it up again.
+void Scene::Destroy(Component& component) {
+    if (!std::exchange(component._isCreated, false)) return;
     Review(component);
     component._routines.StopAll();
     Call(component, "OnDestroy", [&] { component.OnDestroy(); });
+}
+
+void Scene::RemoveNow(Component& component) {
+    Destroy(component);
     component._object->MarkChanged();
     auto& components = component._object->_components;
     const auto found = std::find_if(components.begin(), components.end(), [&](const auto& one) { return one.get() == &component; });
@@ -262,23 +273,30 @@ void Scene::RemoveNow(Component& component) {
     components.erase(found);
 }
 
+// Marks what isn't marked yet, and gives the number of objects in the tree.
+size_t Scene::MarkDying(SceneObject& object) {
+    object._isDying = true;
+    size_t count = 1;
+    for (const auto& child : object._children) count += MarkDying(*child);
+    return count;
+}
+
 void Scene::DestroyNow(SceneObject& object) {
-    object._isActive = false;
+    // Only the object itself is dying as yet: what its disable hooks move out of the tree lives on.
+    object._isDying = true;
     ReviewActivity(object);
 
-    const auto markDying = [&](const auto& self, SceneObject& dying) -> void {
-        dying._isDying = true;
-        --_objectCount;
-        for (const auto& child : dying._children) self(self, *child);
-    };
-    markDying(markDying, object);
-
+    // Hooks may still make something below it, which goes along.
     std::vector<Component*> components;
-    CollectComponents(object, false, components);
-    for (Component* component : components) {
-        component->_routines.StopAll();
-        if (component->_isCreated) Call(*component, "OnDestroy", [&] { component->OnDestroy(); });
-    }
+    size_t count = 0;
+    do {
+        count = MarkDying(object);
+        components.clear();
+        CollectComponents(object, false, components);
+        std::erase_if(components, [](const Component* component) { return !component->_isCreated; });
+        for (Component* component : components) Destroy(*component);
+    } while (!components.empty());
+    _objectCount -= count;
 
     if (object._parent) object._parent->MarkChanged();
     auto& siblings = object.GetSiblings();

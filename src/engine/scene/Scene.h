@@ -42,6 +42,7 @@ private:
     EHook _hook;
     std::vector<Component*> _components;
     size_t _turns = 0;
+    uint64_t _youngest = 0;
     bool _hasGaps = false;
     bool _isUnsorted = false;
 };
@@ -94,8 +95,10 @@ private:
     static void SetActiveInTree(SceneObject& object);
     void Review(Component& component);
     void Create(Component& component);
+    void Destroy(Component& component);
     using HookLists = std::array<HookList*, 3>;
     const HookLists& GetHookLists(const ClassInfo& info);
+    static size_t MarkDying(SceneObject& object);
     void DestroyNow(SceneObject& object);
     void RemoveNow(Component& component);
 

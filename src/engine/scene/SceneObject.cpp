@@ -64,40 +64,48 @@ void SceneObject::SetLevelOfTree(Level* level) {
     for (const auto& child : _children) child->SetLevelOfTree(level);
 }
 
-void SceneObject::SetParent(SceneObject* parent, EPose pose) {
+void SceneObject::SetParent(SceneObject* parent, EPose pose) { MoveTo(parent, parent ? parent->_level : _level, pose); }
+
+void SceneObject::SurviveLevels() { MoveTo(nullptr, Scene::Get()._survivors, EPose::KeepLocal); }
+
+void SceneObject::MoveTo(SceneObject* parent, Level* level, EPose pose) {
     if (parent == this || (parent && parent->IsBelow(*this))) throw std::logic_error("SceneObject::SetParent :: \"" + _name + "\" can't go below itself");
     if (_isDying || (parent && parent->_isDying)) {
         Log::Error("SceneObject::SetParent :: \"" + _name + "\" or its new parent is being destroyed");
         return;
     }
-    if (parent != _parent) {
-        const Vec3 position = _transform.GetPosition();
-        const Quat rotation = _transform.GetRotation();
-        const Vec3 scale = _transform.GetScale();
-
-        auto& siblings = GetSiblings();
-        const auto place = siblings.begin() + static_cast<ptrdiff_t>(GetSiblingIndex());
-        std::unique_ptr<SceneObject> self = std::move(*place);
-        siblings.erase(place);
-        if (_parent) _parent->MarkChanged();
-        _parent = parent;
-        Level* level = parent ? parent->_level : _level;
-        if (level != _level) SetLevelOfTree(level);
-        GetSiblings().push_back(std::move(self));
-        _transform.MarkStale();
-        MarkTreeChanged();
-
-        if (pose == EPose::KeepWorld) {
-            const Vec3 above = parent ? parent->_transform.GetScale() : Vec3(1.0f);
-            const auto ratio = [](float a, float b) { return b == 0.0f ? a : a / b; };
-            _transform.SetLocalScale({ratio(scale.x, above.x), ratio(scale.y, above.y), ratio(scale.z, above.z)});
-            _transform.SetRotation(rotation);
-            _transform.SetPosition(position);
-        }
+    if (parent != _parent || level != _level) {
+        if (pose == EPose::KeepWorld) AttachInPlace(parent, level);
+        else Attach(parent, level);
     }
     if (pose == EPose::Reset) _transform.SetLocal(Vec3(0.0f), Quat(1.0f, 0.0f, 0.0f, 0.0f), Vec3(1.0f));
     for (const auto& component : _components) component->OnParentChanged(pose);
     if (_level) Scene::Get().ReviewActivity(*this);
+}
+
+void SceneObject::Attach(SceneObject* parent, Level* level) {
+    auto& siblings = GetSiblings();
+    const auto place = siblings.begin() + static_cast<ptrdiff_t>(GetSiblingIndex());
+    std::unique_ptr<SceneObject> self = std::move(*place);
+    siblings.erase(place);
+    if (_parent) _parent->MarkChanged();
+    _parent = parent;
+    if (level != _level) SetLevelOfTree(level);
+    GetSiblings().push_back(std::move(self));
+    _transform.MarkStale();
+    MarkTreeChanged();
+}
+
+void SceneObject::AttachInPlace(SceneObject* parent, Level* level) {
+    const Vec3 position = _transform.GetPosition();
+    const Quat rotation = _transform.GetRotation();
+    const Vec3 scale = _transform.GetScale();
+    Attach(parent, level);
+    const Vec3 above = parent ? parent->_transform.GetScale() : Vec3(1.0f);
+    const auto ratio = [](float a, float b) { return b == 0.0f ? a : a / b; };
+    _transform.SetLocalScale({ratio(scale.x, above.x), ratio(scale.y, above.y), ratio(scale.z, above.z)});
+    _transform.SetRotation(rotation);
+    _transform.SetPosition(position);
 }
 
 SceneObject* SceneObject::FindChild(std::string_view name) const {
@@ -136,17 +144,6 @@ void SceneObject::SetSiblingIndex(size_t index) {
     if (from < to) std::rotate(at(from), at(from + 1), at(to + 1));
     if (from > to) std::rotate(at(to), at(from), at(from + 1));
     if (from != to) MarkTreeChanged();
-}
-
-void SceneObject::SurviveLevels() {
-    SetParent(nullptr, EPose::KeepLocal);
-    Scene& scene = Scene::Get();
-    if (_level == scene._survivors) return;
-    auto& siblings = GetSiblings();
-    const auto place = siblings.begin() + static_cast<ptrdiff_t>(GetSiblingIndex());
-    scene._survivors->_roots.push_back(std::move(*place));
-    siblings.erase(place);
-    SetLevelOfTree(scene._survivors);
 }
 
 Component& SceneObject::AttachComponent(const ClassInfo& info) {

@@ -119,6 +119,9 @@ private:
     friend class Transform;
 
     std::vector<std::unique_ptr<SceneObject>>& GetSiblings();
+    void MoveTo(SceneObject* parent, Level* level, EPose pose);
+    void Attach(SceneObject* parent, Level* level);
+    void AttachInPlace(SceneObject* parent, Level* level);
     void SetLevelOfTree(Level* level);
     void MarkTreeChanged();
     /// Makes one, without any hook.

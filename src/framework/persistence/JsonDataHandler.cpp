@@ -2,39 +2,12 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/SharedState.h"
+#include "engine/platform/Files.h"
 #include "framework/persistence/IEncryptor.h"
 
-#include <unistd.h>
-
 #include <algorithm>
-#include <cerrno>
-#include <cstdio>
-#include <fstream>
-#include <iterator>
-#include <system_error>
 
 static SharedState<bool> isEncryptionSuspended;
-
-// Beside the file first, then over it in one step: a program that ends meanwhile leaves the old file whole.
-static void WriteFile(const std::filesystem::path& path, std::string_view bytes) {
-    std::filesystem::path temporary = path;
-    temporary += ".tmp";
-    std::FILE* file = std::fopen(temporary.c_str(), "wb");
-    if (!file) throw std::system_error(errno, std::generic_category(), temporary.string());
-    const bool isWritten = std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size() && std::fflush(file) == 0 && fsync(fileno(file)) == 0;
-    const int error = errno;
-    if (std::fclose(file) != 0 || !isWritten) {
-        std::filesystem::remove(temporary);
-        throw std::system_error(isWritten ? errno : error, std::generic_category(), temporary.string());
-    }
-    std::filesystem::rename(temporary, path);
-}
-
-static std::string ReadFile(const std::filesystem::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::system_error(errno, std::generic_category(), path.string());
-    return std::string(std::istreambuf_iterator<char>(file), {});
-}
 
 static void LogFailure(const char* what, const std::filesystem::path& path, const std::exception& error) {
     Log::Error(std::string(what) + " data to file: " + path.string() + "\n" + error.what());
@@ -60,10 +33,10 @@ std::string JsonDataHandler::Encode(std::string_view json) const {
 bool JsonDataHandler::Save(const std::filesystem::path& path, std::string_view json, const Reader& verify) const {
     try {
         const std::string bytes = Encode(json);
-        WriteFile(path, bytes);
+        Files::Write(path, bytes);
         if (!_backupSuffix) return false;
         if (!Load(path, verify)) throw std::runtime_error("Save file could not be verified and backup could not be created.");
-        WriteFile(GetBackupPath(path), bytes);
+        Files::Write(GetBackupPath(path), bytes);
         return true;
     } catch (const std::exception& error) {
         LogFailure("SaveData :: Error occured when trying to save", path, error);
@@ -74,7 +47,7 @@ bool JsonDataHandler::Save(const std::filesystem::path& path, std::string_view j
 bool JsonDataHandler::Load(const std::filesystem::path& path, const Reader& read) const {
     try {
         if (!std::filesystem::exists(path)) return false;
-        std::string text = ReadFile(path);
+        std::string text = Files::Read(path);
         if (_encryptor && !*isEncryptionSuspended) text = _encryptor->Decrypt(text);
         read(text);
         return true;
@@ -86,7 +59,7 @@ bool JsonDataHandler::Load(const std::filesystem::path& path, const Reader& read
 
 bool JsonDataHandler::SaveToFile(const std::filesystem::path& path, std::string_view json) const {
     try {
-        WriteFile(path, Encode(json));
+        Files::Write(path, Encode(json));
         return true;
     } catch (const std::exception& error) {
         LogFailure("SaveData :: Error occured when trying to save", path, error);

@@ -40,7 +40,7 @@ public:
     // ---- popups
     /// One after the other. An open popup of the same kind gets the new arguments instead.
     virtual void OpenPopup(EntitySpawn popup, std::unique_ptr<UIPopupArgs> args) {}
-    /// No sequence and title: none.
+    /// An empty title is the usual one.
     virtual void OpenRewardPopup(std::vector<std::shared_ptr<const IReward>> rewards, std::string title = {}, bool showName = false) {}
     /// False when none is open: then the back key may do something else.
     virtual bool ClosePopupByEscape() { return false; }

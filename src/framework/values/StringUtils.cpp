@@ -28,6 +28,16 @@ std::string ToStringUntilDecimalPoint(double value, int point) {
 
 std::string ToPercentStringUntilDecimalPoint(double value, int point) { return ToStringUntilDecimalPoint(value * 100.0, point) + "%"; }
 
+int32_t GetUtf16Length(std::string_view text) {
+    int32_t length = 0;
+    for (const char c : text) {
+        const auto byte = static_cast<uint8_t>(c);
+        const bool isFirst = (byte & 0xC0) != 0x80;
+        length += isFirst + (byte >= 0xF0);
+    }
+    return length;
+}
+
 bool IsMatchedRegularExpressions(std::string_view text, std::string_view pattern) {
     int error = 0;
     size_t place = 0;

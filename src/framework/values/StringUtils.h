@@ -16,6 +16,9 @@ std::string ToPercentStringUntilDecimalPoint(double value, int point);
 /// A number that was rounded to so many decimals, without zeros at the end and never with an exponent.
 std::string ToShortestDecimals(double rounded, int decimals);
 
+/// Limits of texts that players write are in UTF-16 units: a Hangul syllable counts one, most emoji two.
+int32_t GetUtf16Length(std::string_view text);
+
 /// Whether the pattern matches anywhere in the text. Both are UTF-8, and classes such as \p{Hangul} work. Throws
 /// std::invalid_argument for what is no pattern.
 bool IsMatchedRegularExpressions(std::string_view text, std::string_view pattern);

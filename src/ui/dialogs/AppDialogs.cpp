@@ -28,3 +28,5 @@ void UIAppUpdatePanel::OnEnable() {
 }
 
 void UIAppUpdatePanel::OnDisable() { _updateClicked.Reset(); }
+
+void UIBetaPanel::Fields(FieldVisitor& fields) { fields("openUrlBtn", _openUrlBtn); }

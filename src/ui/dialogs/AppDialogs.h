@@ -49,5 +49,14 @@ private:
     Subscription _updateClicked;
 };
 
+/// Tells about the test version. Its button leads nowhere yet.
+class UIBetaPanel final : public UIPanel {
+public:
+    void Fields(FieldVisitor& fields) override;
+
+private:
+    Ref<UIButtonController> _openUrlBtn;
+};
+
 /// Marks the dialog that asks for a rating.
 class UIRate final : public Component {};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "engine/ui/RectTransform.h"
 #include "framework/entities/WorldEntity.h"
 #include "framework/ui/UITextArgs.h"
@@ -15,13 +16,17 @@ public:
     void Initialize(int32_t instanceId, const UITextArgs& textArgs);
 
     void Fields(FieldVisitor& fields) override;
+    void OnDisable() override;
 
 private:
     Routine LifeRoutine();
 
     /// Without one it stays until somebody destroys it.
     float _lifeSpan = 1.0f;
+    /// How much of that it takes to fade away, if it has a canvas group.
+    float _fadeDuration = 0.25f;
     /// It also goes while the game stands still.
     bool _isRealTime = false;
     const SoundClip* _audioClip = nullptr;
+    Tween _fade;
 };

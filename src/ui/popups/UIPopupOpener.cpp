@@ -84,7 +84,7 @@ void UIPopupOpener::Open(UIPopup& popup, std::unique_ptr<UIPopupArgs> args) {
     // Whoever else follows the popup hears of its end later, when it is no longer among the open ones.
     _openPopups.push_back({&popup, popup.OnDestroyedEvent.Add([this](WorldEntity& entity) { HandleDestroyed(static_cast<UIPopup&>(entity)); })});
     if (callback) callback(popup);
-    OnPopupOpenEvent(popup);
+    if (!popup.IsClosed()) OnPopupOpenEvent(popup);
 }
 
 // ---- closing

@@ -1,0 +1,29 @@
+#include "app/LocalServer.h"
+
+#include "engine/core/Time.h"
+#include "engine/scene/Scene.h"
+#include "server/Server.h"
+
+LocalServer::LocalServer() = default;
+LocalServer::~LocalServer() = default;
+
+LocalServer& LocalServer::Make(ServerSettings settings) {
+    SceneObject& object = Scene::Get().MakeObject("LocalServer");
+    object.SurviveLevels();
+    LocalServer& server = object.AddComponent<LocalServer>();
+    server.Restart(std::move(settings));
+    return server;
+}
+
+void LocalServer::Restart(ServerSettings settings) {
+    Stop();
+    _server = std::make_unique<Server>(std::move(settings));
+    _server->SetTime(Time::RealNow());
+}
+
+void LocalServer::Stop() { _server.reset(); }
+int LocalServer::GetPort() const { return _server->GetPort(); }
+
+void LocalServer::OnUpdate() {
+    if (_server) _server->SetTime(Time::RealNow());
+}

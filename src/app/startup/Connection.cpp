@@ -1,0 +1,87 @@
+#include "app/startup/Connection.h"
+
+#include "app/LocalServer.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/core/Time.h"
+#include "engine/Engine.h"
+#include "engine/input/Input.h"
+#include "engine/services/OutsideServices.h"
+#include "framework/ClassNames.h"
+#include "framework/FactoryInitializer.h"
+#include "net/NetworkManagerClient.h"
+#include "net/services/AuthServiceClient.h"
+#include "net/services/GamerServiceManagerClient.h"
+#include "net/services/GameSettingService.h"
+#include "net/services/OnlineServicesController.h"
+#include "net/services/PlayerStatsService.h"
+
+#include <fmt/format.h>
+
+Connection::Connection(std::string server, std::filesystem::path dataFolder) {
+    IApplication::Set(this);
+    _onInput = Input::Get().GetEvent().Add([this](const InputEvent& event) { HandleInput(event); });
+    _onQuit = Engine::Get().GetQuitEvent().Add([] {
+        if (NetworkManagerClient::HasInstance()) NetworkManagerClient::GetInstance().Disconnect();
+    });
+    StartAsync(std::move(server), std::move(dataFolder));
+}
+
+Connection::~Connection() {
+    if (GamerServiceManagerClient::HasInstance()) GamerServiceManagerClient::GetInstance().SetLocalUser(nullptr);
+    IApplication::Set(nullptr);
+}
+
+std::string_view Connection::GetStateText() {
+    const bool isConnected = NetworkManagerClient::HasInstance() && NetworkManagerClient::GetInstance().IsConnected();
+    return isConnected ? "Connected" : "Disconnected";
+}
+
+static void RegisterServices() {
+    FactoryInitializationArgs args;
+    args.Registries.push_back(MakeRegistry<GamerService, AuthServiceClient>(ClassNames::AuthServiceClient));
+    args.Registries.push_back(MakeRegistry<GamerService, GameSettingServiceClient>(ClassNames::GameSettingServiceClient));
+    args.Registries.push_back(MakeRegistry<GamerService, PlayerStatsServiceClient>(ClassNames::PlayerStatsServiceClient));
+    FactoryInitializer::InitializeFactories(args);
+}
+
+static Task<> ChooseServerAsync(std::string server, std::filesystem::path folder) {
+    const NetworkSettings& settings = Assets::Get().Require<NetworkClientSettings>("data/settings/network").GetNetworkSettings();
+    const NetworkSettings unset;
+    if (!server.empty()) {
+        NetworkManagerClient::SetServer(co_await ServerAddress::FindAsync(server));
+    } else if (settings.ipAddr == unset.ipAddr && settings.port == unset.port) {
+        ServerSettings local;
+        local.dataFolder = folder / "server";
+        local.port = 0;
+        NetworkManagerClient::SetServer({local.address, LocalServer::Make(local).GetPort(), true});
+    }
+    NetworkManagerClient::InitializeInstance(settings);
+}
+
+Task<> Connection::StartAsync(std::string server, std::filesystem::path dataFolder) {
+    OutsideServices::UseLocal(dataFolder);
+    co_await OnlineServicesController::InitializeAsync();
+    RegisterServices();
+    co_await ChooseServerAsync(server, dataFolder);
+    co_await GamerServiceManagerClient::InitializeInstanceAsync(Assets::Get().Require<GamerServicesSettingsSo>("data/settings/gamerServices"));
+    GamerServiceManagerClient& services = GamerServiceManagerClient::GetInstance();
+    services.Activate();
+    services.SetLocalUser(&_user);
+    _onWelcome = NetworkManagerClient::OnWelcomeEvent->Add([this](EWelcomeResult, const std::optional<std::string>& nickname) {
+        if (nickname) _user.GetAuth().SetNickname(*nickname);
+    });
+
+    co_await AuthServiceClient::GetInstance().SignInAsync(_user);
+    co_await NetworkManagerClient::GetInstance().ConnectAsync();
+    NetworkManagerClient::GetInstance().RunConnectionCheck();
+}
+
+void Connection::HandleInput(const InputEvent& event) {
+    if (event.kind == EInput::Suspended) _isSuspended = true;
+    if (event.kind == EInput::Resumed) _isSuspended = false;
+}
+
+void Connection::PauseGame() { Time::SetScale(0.0f); }
+void Connection::Quit() { Engine::Get().Quit(); }
+void Connection::ShowAlert(const ApplicationAlert& alert) { Log::Error(fmt::format("{}: {}", alert.title, alert.message)); }

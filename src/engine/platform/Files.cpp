@@ -1,0 +1,33 @@
+#include "engine/platform/Files.h"
+
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstdio>
+#include <fstream>
+#include <iterator>
+#include <system_error>
+
+namespace Files {
+
+std::string Read(const std::filesystem::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    if (!file) throw std::system_error(errno, std::generic_category(), path.string());
+    return std::string(std::istreambuf_iterator<char>(file), {});
+}
+
+void Write(const std::filesystem::path& path, std::string_view bytes) {
+    std::filesystem::path temporary = path;
+    temporary += ".tmp";
+    std::FILE* file = std::fopen(temporary.c_str(), "wb");
+    if (!file) throw std::system_error(errno, std::generic_category(), temporary.string());
+    const bool isWritten = std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size() && std::fflush(file) == 0 && fsync(fileno(file)) == 0;
+    const int error = errno;
+    if (std::fclose(file) != 0 || !isWritten) {
+        std::filesystem::remove(temporary);
+        throw std::system_error(isWritten ? errno : error, std::generic_category(), temporary.string());
+    }
+    std::filesystem::rename(temporary, path);
+}
+
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+/// Whole files at once. What fails throws std::system_error.
+namespace Files {
+
+std::string Read(const std::filesystem::path& path);
+/// Replaces the file in one step: a program that ends meanwhile leaves the old one whole.
+void Write(const std::filesystem::path& path, std::string_view bytes);
+
+}

@@ -1,0 +1,44 @@
+#include "engine/services/OutsideServices.h"
+
+#include "engine/core/SharedState.h"
+#include "engine/services/IGamePlatform.h"
+#include "engine/services/LocalAuthenticationService.h"
+#include "engine/services/LocalRemoteConfigService.h"
+
+#include <stdexcept>
+
+static SharedState<OutsideServices> services;
+
+namespace {
+
+class LocalServicePlatform final : public IServicePlatform {
+public:
+    Task<bool> CheckAndFixDependenciesAsync() override { co_return true; }
+    Task<> InitializeAsync(std::string environment) override { co_return; }
+};
+
+/// A desktop has no sign-in of its own for games.
+class NoGamePlatform final : public IGamePlatform {
+public:
+    void Initialize() override {}
+    Task<bool> AuthenticateAsync() override { co_return false; }
+    std::string GetServerAuthCode() const override { return {}; }
+};
+
+}
+
+OutsideServices::OutsideServices() = default;
+OutsideServices::~OutsideServices() = default;
+OutsideServices& OutsideServices::operator=(OutsideServices&&) noexcept = default;
+
+OutsideServices& OutsideServices::Get() {
+    if (!services->platform) throw std::logic_error("OutsideServices :: nobody provides them");
+    return *services;
+}
+
+void OutsideServices::UseLocal(const std::filesystem::path& folder) {
+    services->platform = std::make_unique<LocalServicePlatform>();
+    services->gamePlatform = std::make_unique<NoGamePlatform>();
+    services->authentication = std::make_unique<LocalAuthenticationService>(folder);
+    services->remoteConfig = std::make_unique<LocalRemoteConfigService>(folder);
+}

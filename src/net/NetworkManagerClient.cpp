@@ -1,0 +1,186 @@
+#include "net/NetworkManagerClient.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Timers.h"
+#include "framework/Scheduler.h"
+#include "framework/values/TimeUtils.h"
+#include "net/IApplication.h"
+#include "net/services/AuthServiceClient.h"
+#include "net/services/GamerServiceManagerClient.h"
+#include "net/TcpSocketClient.h"
+#include "net/User.h"
+
+#include <fmt/format.h>
+
+SharedState<Event<>> NetworkManagerClient::OnConnectedEvent;
+SharedState<Event<>> NetworkManagerClient::OnDisconnectedEvent;
+SharedState<Event<EWelcomeResult, const std::optional<std::string>&>> NetworkManagerClient::OnWelcomeEvent;
+
+// Tokens are good for an hour.
+static constexpr double LongestTokenAge = 3540.0;
+// A host that swallows packets would keep the player waiting for minutes.
+static constexpr double ConnectTimeOut = 10.0;
+static constexpr double WelcomeTimeOut = 10.0;
+
+static SharedState<std::optional<ServerAddress>> otherServer;
+
+void NetworkManagerClient::SetServer(ServerAddress address) { *otherServer = std::move(address); }
+
+NetworkManagerClient::NetworkManagerClient(const NetworkSettings& settings) : SettingsSingleton(settings), _self(this) {
+    RegisterResponse<WelcomeResponse>([this](const auto&) { AnswerWelcomeAsync(); });
+    RegisterResponse<WelcomeReceivedResponse>([this](const auto& response) {
+        if (response) HandleWelcomeReceivedResponse(*response);
+    });
+}
+
+NetworkManagerClient::~NetworkManagerClient() {
+    _hbCts.Cancel();
+    if (_connectionCheckCts) _connectionCheckCts->Cancel();
+    _thread.Stop();
+}
+
+bool NetworkManagerClient::TryRead(const Packet& packet, const std::function<void()>& read) {
+    try {
+        read();
+        return true;
+    } catch (const ReadError& error) {
+        Log::Error(fmt::format("NetworkManagerClient :: packet {} of {} bytes can't be read: {}", packet.Id, packet.GetBuffer().size(), error.what()));
+        return false;
+    }
+}
+
+void NetworkManagerClient::ExecuteOnMainThread(std::function<void()> action) const {
+    _mainThread->Post([self = _self, action = std::move(action)] {
+        if (self) action();
+    });
+}
+
+void NetworkManagerClient::SendPacket(const Packet& packet) {
+    if (_socket) _socket->SendPacket(packet);
+}
+
+// ---- connecting
+
+Task<bool> NetworkManagerClient::ConnectAsync() {
+    // An earlier line ends here.
+    HandleDisconnected();
+    const int line = ++_line;
+    const auto onMainThread = [this, line](std::function<void()> action) {
+        ExecuteOnMainThread([this, line, action = std::move(action)] {
+            if (line == _line) action();
+        });
+    };
+    _connecting.emplace();
+    const Task<bool> connecting = _connecting->GetTask();
+    try {
+        _socket = std::make_unique<TcpSocketClient>(
+            otherServer->value_or(ServerAddress{_settings.ipAddr, _settings.port}), _thread, _packetHandler,
+            [this, onMainThread](bool isConnected) { onMainThread([this, isConnected] { HandleConnected(isConnected); }); },
+            [this, onMainThread] { onMainThread([this] { HandleDisconnected(); }); });
+        _timeOut = Timers::Get().After(ConnectTimeOut, [this] { _socket->Disconnect(); });
+    } catch (...) {
+        std::exchange(_connecting, std::nullopt)->Fail(std::current_exception());
+    }
+    return connecting;
+}
+
+void NetworkManagerClient::HandleConnected(bool isConnected) {
+    _isConnected = isConnected;
+    _isWelcomed = false;
+    _timeOut.Reset();
+    if (isConnected) {
+        RunHb();
+        _socket->GetChannel().SetUser(GamerServiceManagerClient::GetInstance().GetLocalUser());
+        _timeOut = Timers::Get().After(WelcomeTimeOut, [this] {
+            if (!_isWelcomed) GiveUpLine("no welcome came");
+        });
+        (*OnConnectedEvent)();
+    }
+    if (const auto connecting = std::exchange(_connecting, std::nullopt)) connecting->SetResult(_isConnected);
+}
+
+void NetworkManagerClient::Disconnect() {
+    if (_connectionCheckCts) _connectionCheckCts->Cancel();
+    _connectionCheckCts.reset();
+    if (!_socket) return;
+    _socket->Disconnect();
+    HandleDisconnected();
+}
+
+void NetworkManagerClient::HandleDisconnected() {
+    if (!_isConnected) return;
+    _isConnected = false;
+    _hbCts.Cancel();
+    _timeOut.Reset();
+    (*OnDisconnectedEvent)();
+}
+
+// ---- the welcome
+
+Task<> NetworkManagerClient::AnswerWelcomeAsync() {
+    const int line = _line;
+    User* user = GamerServiceManagerClient::GetInstance().GetLocalUser();
+    WelcomeReceivedRequest request;
+    if (user && user->GetAuth().IsAuthenticated()) {
+        const Auth& auth = user->GetAuth();
+        if (TimeUtils::Now() - auth.GetLastIdTokenReceivedTime() > LongestTokenAge) {
+            try {
+                co_await AuthServiceClient::GetInstance().RefreshIdTokenAsync(*user, true);
+            } catch (...) {
+                Log::CaughtError("AnswerWelcomeAsync");
+                if (line == _line) GiveUpLine("there is no fresh token");
+                co_return;
+            }
+            // The next line has a greeting of its own.
+            if (line != _line) co_return;
+        }
+        request.IsAuthenticated = true;
+        request.RequestNickname = !auth.HasNickname();
+        request.IdToken = auth.GetIdToken();
+    }
+    Send(request);
+}
+
+void NetworkManagerClient::HandleWelcomeReceivedResponse(const WelcomeReceivedResponse& response) {
+    _isWelcomed = true;
+    if (response.Result == EWelcomeResult::Banned) {
+        IApplication& application = IApplication::Get();
+        application.PauseGame();
+        application.ShowAlert({"App_Ban_Title", "App_Ban_Des", 540.0f, [&application] { application.Quit(); }});
+    }
+    (*OnWelcomeEvent)(response.Result, response.Nickname);
+
+    const bool isServed = response.Result == EWelcomeResult::Success || response.Result == EWelcomeResult::AuthenticationFailed;
+    if (!isServed && response.Result != EWelcomeResult::Banned) GiveUpLine(fmt::format("the server refused with {}", static_cast<int>(response.Result)));
+}
+
+// While the game starts, whoever started it decides. Later nobody would notice that the server ignores the player:
+// the connection check has to try again.
+void NetworkManagerClient::GiveUpLine(std::string_view reason) {
+    if (!_connectionCheckCts || !_isConnected) return;
+    Log::Error(fmt::format("NetworkManagerClient :: the line is given up: {}", reason));
+    _socket->Disconnect();
+}
+
+// ---- keeping the line
+
+void NetworkManagerClient::RunHb() {
+    _hbCts.Cancel();
+    _hbCts = CancelSource();
+    Scheduler::ScheduleLoopAsync(_settings.hbIntervalMs, [this] { Send(HeartbeatRequest{}); }, _hbCts.GetToken());
+}
+
+void NetworkManagerClient::RunConnectionCheck() {
+    if (_connectionCheckCts) _connectionCheckCts->Cancel();
+    _connectionCheckCts.emplace();
+    Scheduler::ScheduleLoopAsync(_settings.connectionCheckIntervalMs, [this] { ScheduledCheckConnectionAsync(); }, _connectionCheckCts->GetToken());
+}
+
+Task<> NetworkManagerClient::ScheduledCheckConnectionAsync() {
+    if (!IApplication::Get().IsFocused() || _isConnected || _connecting) co_return;
+    try {
+        co_await ConnectAsync();
+    } catch (const std::exception&) {
+        Log::CaughtError("ScheduledCheckConnectionAsync");
+    }
+}

@@ -1,0 +1,36 @@
+#include "net/ServerAddress.h"
+
+#include "engine/core/Async.h"
+
+#include <netdb.h>
+
+#include <charconv>
+#include <memory>
+#include <stdexcept>
+
+// Asking for a name may take long.
+static std::string FindHost(const std::string& host) {
+    addrinfo* list = nullptr;
+    addrinfo hints{};
+    hints.ai_socktype = SOCK_STREAM;
+    if (const int error = getaddrinfo(host.c_str(), nullptr, &hints, &list); error != 0) throw std::runtime_error(host + ": " + gai_strerror(error));
+    const std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> found(list, freeaddrinfo);
+    char address[NI_MAXHOST];
+    if (const int error = getnameinfo(list->ai_addr, list->ai_addrlen, address, sizeof address, nullptr, 0, NI_NUMERICHOST); error != 0) {
+        throw std::runtime_error(host + ": " + gai_strerror(error));
+    }
+    return address;
+}
+
+Task<ServerAddress> ServerAddress::FindAsync(std::string hostAndPort) {
+    const size_t colon = hostAndPort.rfind(':');
+    std::string host = hostAndPort.substr(0, colon);
+    if (host.starts_with('[') && host.ends_with(']')) host = host.substr(1, host.size() - 2);
+    const std::string port = colon == std::string::npos ? "" : hostAndPort.substr(colon + 1);
+    int32_t number = 0;
+    const auto [end, error] = std::from_chars(port.data(), port.data() + port.size(), number);
+    const bool isPort = error == std::errc() && end == port.data() + port.size() && number > 0 && number <= UINT16_MAX;
+    if (host.empty() || !isPort) throw std::invalid_argument("a server is named HOST:PORT, not \"" + hostAndPort + "\"");
+    const std::string ipAddr = co_await RunOnPool([host] { return FindHost(host); });
+    co_return ServerAddress{ipAddr, number};
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/core/Task.h"
+
+#include <cstdint>
+#include <string>
+
+/// Where a server is, other than the settings say.
+struct ServerAddress {
+    std::string ipAddr;
+    int32_t port = 0;
+    /// It runs inside this program.
+    bool isInside = false;
+
+    /// Of "HOST:PORT", such as "localhost:8080" or "[::1]:8080". Fails with std::invalid_argument for another text, and
+    /// with std::runtime_error for a host that nobody knows.
+    static Task<ServerAddress> FindAsync(std::string hostAndPort);
+};

@@ -1,0 +1,53 @@
+#include "server/Accounts.h"
+
+#include "server/Database.h"
+
+static constexpr std::string_view GuestPrefix = "guest:";
+
+Accounts::Accounts(Database& database) : _database(database) {
+    _database.Run("CREATE TABLE IF NOT EXISTS accounts (uid TEXT PRIMARY KEY, nickname TEXT UNIQUE, isBanned INTEGER NOT NULL DEFAULT 0)");
+    // Of a server that was killed.
+    _database.Run("DELETE FROM accounts WHERE uid LIKE 'guest:%'");
+}
+
+std::string Accounts::GetUid(std::string_view idToken) {
+    // "local:UID:SECONDS"
+    static constexpr std::string_view prefix = "local:";
+    static constexpr size_t uidLength = 32;
+    static constexpr std::string_view hexadecimal = "0123456789abcdef";
+    static constexpr std::string_view decimal = "0123456789";
+    if (!idToken.starts_with(prefix)) return {};
+    idToken.remove_prefix(prefix.size());
+    if (idToken.find_first_not_of(hexadecimal) != uidLength || idToken[uidLength] != ':') return {};
+    const std::string_view seconds = idToken.substr(uidLength + 1);
+    if (seconds.empty() || seconds.find_first_not_of(decimal) != std::string_view::npos) return {};
+    return std::string(idToken.substr(0, uidLength));
+}
+
+bool Accounts::Open(const std::string& uid) {
+    _database.Run("INSERT OR IGNORE INTO accounts (uid) VALUES (?)", {uid});
+    bool isBanned = false;
+    _database.Run("SELECT isBanned FROM accounts WHERE uid = ?", {uid}, [&](const Database::Row& row) { isBanned = row.GetInt(0) != 0; });
+    return !isBanned;
+}
+
+std::string Accounts::OpenForGuest() {
+    std::string uid = std::string(GuestPrefix) + std::to_string(++_guests);
+    Open(uid);
+    return uid;
+}
+
+void Accounts::Close(const std::string& uid) {
+    if (uid.starts_with(GuestPrefix)) _database.Run("DELETE FROM accounts WHERE uid = ?", {uid});
+}
+
+std::string Accounts::GetNickname(const std::string& uid) const {
+    std::string nickname;
+    _database.Run("SELECT nickname FROM accounts WHERE uid = ?", {uid}, [&](const Database::Row& row) { nickname = row.GetText(0); });
+    return nickname;
+}
+
+bool Accounts::SetNickname(const std::string& uid, const std::string& nickname) {
+    _database.Run("UPDATE OR IGNORE accounts SET nickname = ? WHERE uid = ?", {nickname, uid});
+    return _database.GetChanges() > 0;
+}

@@ -1,0 +1,79 @@
+#include "server/ServerArguments.h"
+
+#include "engine/core/EnumNames.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <charconv>
+#include <functional>
+#include <stdexcept>
+
+const char* GetServerHelp() {
+    return "barrowlight-server [OPTIONS]\n"
+           "  --port N            listen on this port, 8080 by default; 0 takes a free one. The first line of output names it\n"
+           "  --listen ADDRESS    listen on this address instead of 127.0.0.1\n"
+           "  --data DIR          keep the accounts there\n"
+           "\n"
+           "To see how a client bears it (ID is a packet's id, whichever way it goes):\n"
+           "  --welcome none|2|3|4  welcome nobody, or everyone with this result\n"
+           "  --delay ID:MS       let these packets take so long\n"
+           "  --mute ID           lose them\n"
+           "  --drop-after ID:N   end a connection after so many of them\n"
+           "  --bytewise          send every byte by itself\n"
+           "  --bad length|count|index|type  send a welcome that can't be read\n"
+           "\n"
+           "barrowlight-server dump FILE\n"
+           "  print the state that is stored in a file\n";
+}
+
+static int ParseNumber(std::string_view option, std::string_view text, int most) {
+    int number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size() || number < 0 || number > most) {
+        throw std::invalid_argument(fmt::format("{} wants a number up to {}, not \"{}\"", option, most, text));
+    }
+    return number;
+}
+
+static std::pair<int16_t, int> ParsePair(std::string_view option, std::string_view text) {
+    const size_t colon = text.find(':');
+    if (colon == std::string_view::npos) throw std::invalid_argument(fmt::format("{} wants two numbers with a colon between them, not \"{}\"", option, text));
+    return {ParseNumber(option, text.substr(0, colon), INT16_MAX), ParseNumber(option, text.substr(colon + 1), INT32_MAX)};
+}
+
+static ServerSwitches::EBad ParseBad(std::string text) {
+    if (!text.empty()) text[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(text[0])));
+    if (const auto bad = EnumValue<ServerSwitches::EBad>(text)) return *bad;
+    throw std::invalid_argument("--bad wants length, count, index or type");
+}
+
+ServerSettings ParseServerArguments(const std::vector<std::string>& arguments) {
+    ServerSettings settings;
+    ServerSwitches& switches = settings.switches;
+    const std::map<std::string, std::function<void(const std::string& option, const std::string& value)>> withValue = {
+        {"--port", [&](auto& option, auto& value) { settings.port = ParseNumber(option, value, UINT16_MAX); }},
+        {"--listen", [&](auto&, auto& value) { settings.address = value; }},
+        {"--data", [&](auto&, auto& value) { settings.dataFolder = value; }},
+        {"--welcome", [&](auto& option, auto& value) { switches.welcome = value == "none" ? 0 : ParseNumber(option, value, 4); }},
+        {"--delay", [&](auto& option, auto& value) {
+             const auto [id, milliseconds] = ParsePair(option, value);
+             switches.delaySeconds[id] = milliseconds / 1000.0;
+         }},
+        {"--mute", [&](auto& option, auto& value) { switches.muted.insert(static_cast<int16_t>(ParseNumber(option, value, INT16_MAX))); }},
+        {"--drop-after", [&](auto& option, auto& value) { switches.dropAfter.insert(ParsePair(option, value)); }},
+        {"--bad", [&](auto&, auto& value) { switches.bad = ParseBad(value); }},
+    };
+    for (size_t i = 0; i < arguments.size(); ++i) {
+        const std::string& option = arguments[i];
+        if (option == "--bytewise") {
+            switches.isBytewise = true;
+            continue;
+        }
+        const auto found = withValue.find(option);
+        if (found == withValue.end()) throw std::invalid_argument("unknown option \"" + option + "\"; --help lists them");
+        if (++i == arguments.size()) throw std::invalid_argument(option + " wants a value");
+        found->second(option, arguments[i]);
+    }
+    return settings;
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+
+/// What a test may ask the server to do wrong. An id names a kind of packet, whichever way it goes.
+struct ServerSwitches {
+    /// Answers that can't be read, in place of the welcome.
+    enum class EBad { Length, Count, Index, Type };
+
+    /// The result of every welcome, or 0 for none at all.
+    std::optional<int> welcome;
+    std::map<int16_t, double> delaySeconds;
+    std::set<int16_t> muted;
+    /// Ends each connection after so many of these.
+    std::map<int16_t, int> dropAfter;
+    /// Every byte travels by itself.
+    bool isBytewise = false;
+    std::optional<EBad> bad;
+};
+
+struct ServerSettings {
+    std::filesystem::path dataFolder;
+    std::string address = "127.0.0.1";
+    /// 0 takes any that is free.
+    int port = 8080;
+    ServerSwitches switches;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <atomic>
+#include <functional>
+#include <limits>
+#include <map>
+
+/// The server's own time, in seconds. Its owner sets it, so that a server inside a game follows the clock of that
+/// game. Everything else belongs to the server's thread.
+class ServerTimers {
+public:
+    /// May be called from any thread. True when something is due.
+    bool SetTime(double seconds) {
+        _now = seconds;
+        return seconds >= _nextDue;
+    }
+    double GetTime() const { return _now; }
+
+    void After(double seconds, std::function<void()> action);
+    void Run();
+
+private:
+    void UpdateNextDue() { _nextDue = _actions.empty() ? std::numeric_limits<double>::infinity() : _actions.begin()->first; }
+
+    std::multimap<double, std::function<void()>> _actions;
+    std::atomic<double> _now = 0.0;
+    std::atomic<double> _nextDue = std::numeric_limits<double>::infinity();
+};

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "framework/values/PacketFields.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+class Channel;
+class Server;
+struct WelcomeReceivedRequest;
+
+/// One client, from the greeting to the end of its connection. What arrives before the client has said who it is
+/// waits until it has. Lives on the server's thread.
+class Session : public std::enable_shared_from_this<Session> {
+public:
+    Session(Server& server, std::shared_ptr<Channel> channel);
+    ~Session();
+
+    /// The server speaks first.
+    void Greet();
+    void Receive(const Packet& packet);
+    void Close();
+
+    /// Empty until the client is welcome.
+    const std::string& GetUid() const { return _uid; }
+
+    template <Record T>
+    void Send(const T& response) {
+        Packet packet(T::PacketId);
+        WritePacket(packet, response);
+        SendPacket(packet);
+    }
+
+private:
+    enum class EState { Greeted, Welcomed, Refused };
+
+    void SendPacket(const Packet& packet);
+    void SendFrame(const std::vector<uint8_t>& frame);
+    void Handle(Packet packet);
+    void Welcome(const WelcomeReceivedRequest& request);
+    void HandleHeld();
+    void CheckSilence();
+    /// Does it, unless the server was asked to do it late, never, or as the last thing.
+    void Disturb(int16_t id, const std::function<void()>& action);
+
+    Server& _server;
+    std::shared_ptr<Channel> _channel;
+    EState _state = EState::Greeted;
+    std::string _uid;
+    std::vector<Packet> _held;
+    size_t _heldBytes = 0;
+    double _lastReceived = 0.0;
+    std::map<int16_t, int> _counts;
+};

@@ -1,0 +1,197 @@
+#include "app/LocalServer.h"
+#include "engine/core/Log.h"
+#include "server/Server.h"
+#include "server/ServerArguments.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/RawSocket.h"
+
+class ServerTest : public EngineTest {
+protected:
+    ServerTest() {
+        settings.dataFolder = GetFolder();
+        settings.port = 0;
+        server = &LocalServer::Make(settings);
+    }
+    ~ServerTest() override { server->Stop(); }
+
+    void Restart(const ServerSwitches& switches) {
+        settings.switches = switches;
+        server->Restart(settings);
+    }
+
+    /// A client that has been greeted, and welcomed as one of three players.
+    RawSocket Connect() const {
+        RawSocket client = RawSocket::Connect(server->GetPort());
+        EXPECT_EQ(client.Receive(6), "00 01 00 00 00 00");
+        return client;
+    }
+    static std::string GetWelcome(char player) {
+        const std::string token = "local:" + std::string(32, player) + ":1";
+        return "00 02 00 00 00 2C 01 01 28 00 " + fmt::format("{:02X}", fmt::join(token, " "));
+    }
+    RawSocket ConnectAs(char player) const {
+        RawSocket client = Connect();
+        client.Send(GetWelcome(player));
+        EXPECT_EQ(client.Receive(8), "00 03 00 00 00 02 01 00");
+        return client;
+    }
+
+    const Log::Capture log;
+    ServerSettings settings;
+    LocalServer* server = nullptr;
+};
+
+static constexpr const char* wantsAB = "00 0B 00 00 00 04 02 00 41 42";
+static constexpr const char* hasAB = "00 0C 00 00 00 05 01 02 00 41 42";
+static constexpr const char* isTaken = "00 0C 00 00 00 01 05";
+
+TEST_F(ServerTest, AnExchange) {
+    {
+        const RawSocket client = ConnectAs('0');
+        client.Send(wantsAB);
+        EXPECT_EQ(client.Receive(11), hasAB);
+        client.Send("00 04 00 00 00 00");
+        client.Send(wantsAB);
+        EXPECT_EQ(client.Receive(11), hasAB);
+        const RawSocket other = ConnectAs('1');
+        other.Send(wantsAB);
+        EXPECT_EQ(other.Receive(7), isTaken);
+    }
+    Restart({});
+    const RawSocket client = Connect();
+    client.Send(GetWelcome('0'));
+    EXPECT_EQ(client.Receive(12), "00 03 00 00 00 06 01 01 02 00 41 42");
+}
+
+TEST_F(ServerTest, Nicknames) {
+    const RawSocket client = ConnectAs('0');
+    const struct {
+        const char* request;
+        const char* result;
+    } cases[] = {
+        {"00 0B 00 00 00 03 01 00 41", "02"},
+        {"00 0B 00 00 00 0F 0D 00 41 41 41 41 41 41 41 41 41 41 41 41 41", "03"},
+        {"00 0B 00 00 00 05 03 00 41 20 42", "04"},
+        {"00 0B 00 00 00 05 03 00 41 42 0A", "04"},
+        // Hangul fillers can't be seen.
+        {"00 0B 00 00 00 08 06 00 E3 85 A4 E3 85 A4", "04"},
+        {"00 0B 00 00 00 08 06 00 EA B0 80 EA B0 81", "01"},
+    };
+    for (const auto& [request, result] : cases) {
+        client.Send(request);
+        EXPECT_EQ(client.Receive(7).substr(18), result) << request;
+        if (std::string_view(result) == "01") EXPECT_EQ(client.Receive(8), "06 00 EA B0 80 EA B0 81");
+    }
+}
+
+TEST_F(ServerTest, WhatComesBeforeTheWelcomeWaitsForIt) {
+    const RawSocket client = Connect();
+    client.Send(wantsAB);
+    client.Send(GetWelcome('0'));
+    EXPECT_EQ(client.Receive(8 + 11), "00 03 00 00 00 02 01 00 00 0C 00 00 00 05 01 02 00 41 42");
+
+    ServerSwitches switches;
+    switches.welcome = 2;
+    Restart(switches);
+    const RawSocket refused = Connect();
+    refused.Send("00 0B 00 00 00 04 02 00 43 44");
+    refused.Send(GetWelcome('0'));
+    EXPECT_EQ(refused.Receive(8), "00 03 00 00 00 02 02 00");
+    refused.Send("00 0B 00 00 00 04 02 00 43 44");
+    engine.RunFor(1.0);
+    EXPECT_FALSE(refused.HasReceived());
+}
+
+TEST_F(ServerTest, AGuestIsForgottenWhenHeGoes) {
+    for (const char* welcome : {"00 02 00 00 00 02 00 00", "00 02 00 00 00 08 01 01 04 00 74 6F 6B 65"}) {
+        RawSocket guest = Connect();
+        guest.Send(welcome);
+        EXPECT_EQ(guest.Receive(8), "00 03 00 00 00 02 03 00");
+        guest.Send(wantsAB);
+        EXPECT_EQ(guest.Receive(11), hasAB);
+        const RawSocket other = ConnectAs('0');
+        other.Send(wantsAB);
+        EXPECT_EQ(other.Receive(7), isTaken);
+        guest.Close();
+        engine.RunFor(0.1);
+    }
+    const RawSocket client = ConnectAs('0');
+    client.Send(wantsAB);
+    EXPECT_EQ(client.Receive(11), hasAB);
+}
+
+TEST_F(ServerTest, ConnectionsThatEnd) {
+    const RawSocket first = ConnectAs('0');
+    const RawSocket second = ConnectAs('0');
+    EXPECT_TRUE(first.IsEnded()) << "the player is back";
+
+    // Two minutes of silence are too much; a heartbeat is none.
+    engine.RunFor(119.0);
+    second.Send("00 04 00 00 00 00");
+    engine.RunFor(119.0);
+    EXPECT_FALSE(log.Contains("silent"));
+    engine.RunFor(2.0);
+    EXPECT_TRUE(log.Contains("silent"));
+    EXPECT_TRUE(second.IsEnded());
+
+    // Nothing in a packet says where its parts end, so nothing of a bad one can be skipped.
+    for (const char* bad : {"00 0B FF FF FF FF", "00 0B 7F FF FF FF", "00 0B 00 00 00 03 02 00 41", "00 0B 00 00 00 02 FF FF", "00 0B 00 00 00 05 02 00 41 42 43"}) {
+        const RawSocket client = ConnectAs('1');
+        client.Send(bad);
+        EXPECT_TRUE(client.IsEnded()) << bad;
+    }
+}
+
+TEST_F(ServerTest, Switches) {
+    ServerSwitches switches;
+    switches.isBytewise = true;
+    switches.delaySeconds[11] = 2.0;
+    switches.delaySeconds[12] = 3.0;
+    switches.muted = {4};
+    switches.dropAfter[12] = 2;
+    Restart(switches);
+    const RawSocket client = ConnectAs('0');
+    for (int i = 0; i < 2; ++i) {
+        client.Send(wantsAB);
+        engine.RunFor(4.9);
+        EXPECT_FALSE(client.HasReceived());
+        engine.RunFor(0.2);
+        EXPECT_EQ(client.Receive(11), hasAB);
+    }
+    EXPECT_TRUE(client.IsEnded());
+}
+
+TEST_F(ServerTest, OneToAFolderAndAPort) {
+    const auto getProblem = [](ServerSettings second) {
+        try {
+            const Server server(std::move(second));
+        } catch (const std::exception& error) {
+            return std::string(error.what());
+        }
+        return std::string();
+    };
+    settings.port = server->GetPort();
+    EXPECT_NE(getProblem(settings).find("already running"), std::string::npos);
+    settings.dataFolder = GetFolder() / "other";
+    EXPECT_NE(getProblem(settings).find("can't listen"), std::string::npos);
+    settings.port = 0;
+    EXPECT_EQ(getProblem(settings), "");
+}
+
+TEST(ServerArguments, AreUnderstoodOrRefused) {
+    const ServerSettings settings = ParseServerArguments({"--port", "0", "--data", "here", "--welcome", "none", "--delay", "12:1500", "--mute", "3", "--mute", "1",
+                                                          "--drop-after", "12:2", "--bytewise", "--bad", "count"});
+    EXPECT_EQ(settings.port, 0);
+    EXPECT_EQ(settings.dataFolder, "here");
+    EXPECT_EQ(settings.address, "127.0.0.1");
+    EXPECT_EQ(settings.switches.welcome, 0);
+    EXPECT_EQ(settings.switches.delaySeconds, (std::map<int16_t, double>{{12, 1.5}}));
+    EXPECT_EQ(settings.switches.muted, (std::set<int16_t>{1, 3}));
+    EXPECT_EQ(settings.switches.dropAfter, (std::map<int16_t, int>{{12, 2}}));
+    EXPECT_TRUE(settings.switches.isBytewise);
+    EXPECT_EQ(settings.switches.bad, ServerSwitches::EBad::Count);
+    for (const std::vector<std::string>& wrong : std::vector<std::vector<std::string>>{
+             {"--prot", "1"}, {"--port"}, {"--port", "80a"}, {"--port", "65536"}, {"--port", "-1"}, {"--welcome", "5"}, {"--delay", "12"}, {"--mute", "70000"}, {"--bad", "luck"}}) {
+        EXPECT_THROW(ParseServerArguments(wrong), std::invalid_argument) << wrong[0];
+    }
+}
