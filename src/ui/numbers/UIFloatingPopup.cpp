@@ -39,9 +39,9 @@ void UIFloatingPopup::Move() {
     place.SetLocalScale(scale * _startScale);
     Tweens::Scale(GetObject(), scale, 0.2f).SetEase(EEase::OutBack);
 
-    for (WorldText* text : GetObject().GetComponentsBelow<WorldText>()) {
-        Tweens::KillAll(*text);
-        text->SetTint(text->GetTint().WithAlpha(1.0f));
-        Tweens::Fade(*text, _fadeAlpha, _fadeDuration).SetDelay(_fadeDelay).SetEase(EEase::InQuad);
+    for (Renderer* part : GetObject().GetComponentsBelow<Renderer>()) {
+        Tweens::KillAll(*part);
+        part->SetTint(part->GetTint().WithAlpha(1.0f));
+        Tweens::Fade(*part, _fadeAlpha, _fadeDuration).SetDelay(_fadeDelay).SetEase(EEase::InQuad);
     }
 }
