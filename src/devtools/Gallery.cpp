@@ -7,15 +7,16 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/RowList.h"
+#include "framework/ui/GameUi.h"
 
 #include <fmt/format.h>
 
-void Gallery::Fields(FieldVisitor& fields) { fields("popup", _popup)("rows", _rows); }
+void Gallery::Fields(FieldVisitor& fields) { fields("rows", _rows); }
 
 void Gallery::OnStart() { _rows->SetRows(100, ShowRow); }
 
 void Gallery::OnUpdate() {
-    if (_popup->IsActive() && Input::Get().WasPressed(EKey::Escape)) _popup->SetActive(false);
+    if (Input::Get().WasPressed(EKey::Escape)) GameUi::Get().GoBack();
 }
 
 void Gallery::SwitchLanguage() { Texts::SetLanguage(Texts::GetLanguage() == ELanguage::Korean ? ELanguage::English : ELanguage::Korean); }

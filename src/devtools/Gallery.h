@@ -17,6 +17,5 @@ public:
 private:
     static void ShowRow(SceneObject& row, int index);
 
-    Ref<SceneObject> _popup;
     Ref<RowList> _rows;
 };

@@ -1,6 +1,18 @@
 #include "devtools/RegisterDevtools.h"
 
+#include "devtools/Fighter.h"
 #include "devtools/Gallery.h"
+#include "devtools/GalleryCall.h"
+#include "devtools/LevelStarter.h"
+#include "devtools/Loot.h"
+#include "devtools/Skirmish.h"
 #include "engine/scene/Classes.h"
 
-void RegisterDevtools(Classes& classes) { classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage); }
+void RegisterDevtools(Classes& classes) {
+    classes.Add<Fighter>();
+    classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
+    classes.Add<GalleryCall>();
+    classes.Add<LevelStarter>();
+    classes.Add<Loot>();
+    classes.Add<Skirmish>();
+}

@@ -58,6 +58,26 @@ TEST_F(EntitiesTest, WhereTheyAppear) {
     EXPECT_FALSE(EntitySpawn().IsValid());
 }
 
+TEST_F(EntitiesTest, EachLifeBeginsAsAuthoredAndEndsOnce) {
+    int ends = 0;
+    WorldEntity& pooled = Spawn("ghoul");
+    const Subscription pooledEnds = pooled.OnDestroyedEvent.Add([&](WorldEntity&) { ++ends; });
+    pooled.GetTransform().SetLocalScale(Vec3(3.0f));
+    pooled.GetTransform().SetLocalPosition({5.0f, 0.0f, 0.0f});
+    pooled.Destroy();
+    pooled.Destroy();
+    EXPECT_EQ(ends, 1);
+    while (&Spawn("ghoul") != &pooled) {}
+    EXPECT_EQ(pooled.GetTransform().GetLocalScale(), Vec3(1.0f));
+    EXPECT_EQ(pooled.GetTransform().GetLocalPosition(), Vec3(0.0f));
+
+    WorldEntity& single = *EntityManager::NewEntity(EntitySpawn(GetLink("ghoul"), false), nullptr);
+    const Subscription singleEnds = single.OnDestroyedEvent.Add([&](WorldEntity&) { ++ends; });
+    container->Destroy();
+    engine.RunFrame();
+    EXPECT_EQ(ends, 3) << "both went down with what they lay in";
+}
+
 TEST_F(EntitiesTest, WhatIsNotLoadedCannotAppearAtOnce) {
     Finish(GetAddressables().LoadLevelsAsync({graveyard}, {"Swamp"}));
     const EntitySpawn pooled(GetLink("ghoul"));

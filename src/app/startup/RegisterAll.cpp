@@ -1,5 +1,6 @@
 #include "app/startup/RegisterAll.h"
 
+#include "battle/RegisterBattle.h"
 #include "devtools/RegisterDevtools.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/audio/RegisterAudio.h"
@@ -8,6 +9,8 @@
 #include "engine/ui/RegisterUi.h"
 #include "framework/RegisterFramework.h"
 #include "net/RegisterNet.h"
+#include "ui/RegisterScreens.h"
+#include "ui/RegisterWidgets.h"
 
 void RegisterAll(Classes& classes) {
     RegisterAnimation(classes);
@@ -17,5 +20,8 @@ void RegisterAll(Classes& classes) {
     RegisterUi(classes);
     RegisterFramework(classes);
     RegisterNet(classes);
+    RegisterBattle(classes);
+    RegisterScreens(classes);
+    RegisterWidgets(classes);
     RegisterDevtools(classes);
 }

@@ -13,7 +13,7 @@ public:
 
 private:
     WorldEntity& CreateObject() override;
-    void TakeOut(WorldEntity& entity) override { entity.GetObject().SetActive(true); }
+    void TakeOut(WorldEntity& entity) override;
     void PutIn(WorldEntity& entity) override;
 
     const Prefab* _original = nullptr;

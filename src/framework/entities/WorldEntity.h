@@ -17,7 +17,7 @@ struct WorldEntityInitializationArgs {
 /// by the next time they look, the object may be somebody else.
 class WorldEntity : public Component, public IPooledObject {
 public:
-    /// When it is destroyed or goes back to its pool.
+    /// When it is destroyed, goes back to its pool, or goes down with what it lies in: once for each time it was spawned.
     Event<WorldEntity&> OnDestroyedEvent;
 
     virtual void Initialize(int32_t instanceId, const WorldEntityInitializationArgs* args) { _instanceId = instanceId; }
@@ -37,17 +37,21 @@ public:
     IPool* GetPool() const { return _pool.Get(); }
     bool IsInPool() const override { return _isInPool; }
     void SetInPool(bool isInPool) override { _isInPool = isInPool; }
-    void OnRetrievedFromPool(IPool& pool) override { _pool = &pool; }
+    void OnRetrievedFromPool(IPool& pool) override;
     void OnReturnToPool() override { _pool = nullptr; }
 
     void Fields(FieldVisitor& fields) override;
+    void OnDestroy() override;
 
 protected:
     int32_t _instanceId = 0;
 
 private:
+    void RaiseDestroyed();
+
     EntityPoolArgs _entityPoolArgs;
     std::vector<PoolPreset> _childPoolPresets;
     Ref<IPool> _pool;
     bool _isInPool = false;
+    bool _isDestroyedRaised = false;
 };

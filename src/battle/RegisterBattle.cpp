@@ -1,0 +1,6 @@
+#include "battle/RegisterBattle.h"
+
+#include "battle/entities/World.h"
+#include "engine/scene/Classes.h"
+
+void RegisterBattle(Classes& classes) { classes.Add<World>(); }

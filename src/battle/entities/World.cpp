@@ -1,0 +1,25 @@
+#include "battle/entities/World.h"
+
+#include "battle/entities/WorldGameEntity.h"
+
+int32_t World::AddGameEntity(WorldGameEntity& entity) {
+    if (entity._world) entity._world->RemoveGameEntity(entity);
+    entity._world = this;
+    entity._indexInWorld = GetGameEntityCount();
+    _gameEntities.push_back(&entity);
+    return entity._indexInWorld;
+}
+
+void World::RemoveGameEntity(WorldGameEntity& entity) {
+    if (entity._world != this) return;
+    // The last one takes its place.
+    _gameEntities[static_cast<size_t>(entity._indexInWorld)] = _gameEntities.back();
+    _gameEntities.back()->_indexInWorld = entity._indexInWorld;
+    _gameEntities.pop_back();
+    entity._world = nullptr;
+    entity._indexInWorld = -1;
+}
+
+void World::ClearGameEntity() {
+    while (!_gameEntities.empty()) RemoveGameEntity(*_gameEntities.back());
+}

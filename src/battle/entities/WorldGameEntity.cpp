@@ -1,0 +1,82 @@
+#include "battle/entities/WorldGameEntity.h"
+
+#include "battle/entities/World.h"
+
+void WorldGameEntity::Fields(FieldVisitor& fields) {
+    WorldEntity::Fields(fields);
+    fields("canRespawn", _canRespawn);
+}
+
+void WorldGameEntity::OnCreate() {
+    _graphic = GetObject().GetComponentBelow<IGraphic>();
+    WorldEntity::OnCreate();
+    // Until it is spawned.
+    Deactivate();
+}
+
+void WorldGameEntity::Initialize(int32_t instanceId, Game* game, const WorldGameEntityInitializationArgs*) {
+    _game = game;
+    if (_graphic) _graphic->Initialize(*this);
+    UpdateForward({1.0f, 0.0f, 0.0f});
+    _instanceId = instanceId;
+}
+
+void WorldGameEntity::Activate() {
+    WorldEntity::Activate();
+    if (_graphic) _graphic->Activate();
+}
+
+void WorldGameEntity::Deactivate() {
+    WorldEntity::Deactivate();
+    if (_graphic) _graphic->Deactivate();
+}
+
+void WorldGameEntity::UpdateForward(Vec3 forward) {
+    _forward = forward;
+    if (_graphic && _graphic->GetGraphicObject().GetTransform().GetLocalScale().x * forward.x < 0.0f) _graphic->Flip();
+}
+
+// ---- its end
+
+void WorldGameEntity::Despawn(bool immediate) {
+    if (_canRespawn) Deactivate();
+    else Leave(immediate);
+}
+
+void WorldGameEntity::Leave(bool immediate) {
+    if (_isDespawned) return;
+    Deactivate();
+    OnDespawned(immediate);
+    LeaveWorld();
+}
+
+void WorldGameEntity::OnDespawned(bool immediate) {
+    _isDespawned = true;
+    OnDespawnedEvent(*this);
+    // Where nobody sees it, no routine runs.
+    if (immediate || !GetObject().IsActiveInTree()) Destroy();
+    else StartRoutine(DestroyLater());
+}
+
+Routine WorldGameEntity::DestroyLater() {
+    co_await Seconds(DESPAWN_DELAY);
+    // No more than this: its own parts stay as they are for the next spawn.
+    WorldEntity::Destroy();
+}
+
+void WorldGameEntity::Destroy() {
+    _isDespawned = true;
+    LeaveWorld();
+    WorldEntity::Destroy();
+    if (_graphic) _graphic->Destroy();
+}
+
+void WorldGameEntity::OnDestroy() {
+    _isDespawned = true;
+    LeaveWorld();
+    WorldEntity::OnDestroy();
+}
+
+void WorldGameEntity::LeaveWorld() {
+    if (_world) _world->RemoveGameEntity(*this);
+}

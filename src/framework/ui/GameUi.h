@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/core/Task.h"
+#include "framework/entities/EntitySpawn.h"
+#include "framework/ui/IReward.h"
+#include "framework/ui/UIAlert_PopupArgs.h"
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+class SceneObject;
+class WorldGameEntity;
+
+/// The one door through which everything below the interface shows something. Where there is no interface, as in the
+/// tests of those floors, nothing happens:
+///
+///     GameUi::Get().ShowMessage({"Item_LevelUpFailed", true});
+class GameUi {
+public:
+    enum class EFloatingPopup { Damage, CriticalDamage, Heal };
+
+    static GameUi& Get();
+    /// From now on; none takes it away.
+    static void Use(GameUi* ui);
+
+    virtual ~GameUi();
+
+    // ---- toasts
+    /// One without a text shows nothing, unless it has a message of its own.
+    virtual void ShowMessage(UITextArgs text, EntitySpawn message = {}) {}
+    /// Waits for no other.
+    virtual void ForceShowMessageImmediately(UITextArgs text, EntitySpawn message = {}) {}
+    /// Those that wait, and those on the screen too if they are to be destroyed.
+    virtual void ClearMessages(bool destroyMessages) {}
+
+    // ---- popups
+    /// One after the other. An open popup of the same kind gets the new arguments instead.
+    virtual void OpenPopup(EntitySpawn popup, std::unique_ptr<UIPopupArgs> args) {}
+    /// An empty title is the usual one.
+    virtual void OpenRewardPopup(std::vector<std::shared_ptr<const IReward>> rewards, std::string title = {}, bool showName = false) {}
+    /// False when none is open: then the back key may do something else.
+    virtual bool ClosePopupByEscape() { return false; }
+    virtual void ClosePopupAll() {}
+    /// The back key: closes the top popup if that may be, and with none open asks whether to quit.
+    void GoBack();
+
+    // ---- alerts
+    enum class EAlertPath {
+        /// Like any popup.
+        Queued,
+        /// While the game is still starting: without pools, and ahead of all that wait.
+        Direct,
+    };
+    /// A preset by its tag, with another message if one is given. An unknown tag opens nothing.
+    virtual Task<> OpenAlertAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message = {}, EAlertPath path = EAlertPath::Queued);
+    virtual Task<> OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAlertPath path = EAlertPath::Queued);
+
+    // ---- over the battle
+    /// Follows the point until the entity despawns.
+    virtual void CreateOverlay(int overlayId, SceneObject& overlayPoint, WorldGameEntity& entity) {}
+    /// `multiplier` is that of a critical hit.
+    virtual void ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier = 1.0) {}
+
+    // ---- all of it
+    /// Whether it can be used; it can't while a stage is loaded.
+    virtual void SetInteractableEnabled(bool isEnabled) {}
+};

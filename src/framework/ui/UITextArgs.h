@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/core/OrderedMap.h"
+#include "framework/values/LocalizedTextParam.h"
+
+#include <string>
+#include <vector>
+
+/// The same as an author writes it into data.
+struct SerializableUITextArgs {
+    std::string Text;
+    bool Localize = false;
+    std::vector<LocalizedTextParam> LocalizedTextParams;
+
+    void Fields(FieldVisitor& fields) { fields("text", Text)("localize", Localize)("params", LocalizedTextParams); }
+};
+
+/// A text to be shown, as it is or by its key. What the game's operations refuse with, what locks hint at, and what
+/// toasts, alerts and labels take.
+struct UITextArgs {
+    std::string Text;
+    /// `Text` is a key of the text tables.
+    bool Localize = false;
+    /// For the "{Name}"s in the localised text.
+    OrderedMap<std::string, std::string> ParameterValues;
+
+    UITextArgs() = default;
+    UITextArgs(std::string text, bool localize, OrderedMap<std::string, std::string> parameterValues = {})
+        : Text(std::move(text)), Localize(localize), ParameterValues(std::move(parameterValues)) {}
+
+    /// Of several values for one parameter the last counts.
+    static UITextArgs From(const SerializableUITextArgs& serializable) {
+        UITextArgs args(serializable.Text, serializable.Localize);
+        for (const LocalizedTextParam& param : serializable.LocalizedTextParams) args.ParameterValues[param.GetKey()] = param.GetValue();
+        return args;
+    }
+};

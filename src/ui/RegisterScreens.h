@@ -1,0 +1,6 @@
+#pragma once
+
+class Classes;
+
+/// Screens, panels, popups, toasts and their like.
+void RegisterScreens(Classes& classes);

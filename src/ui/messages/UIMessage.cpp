@@ -1,0 +1,37 @@
+#include "ui/messages/UIMessage.h"
+
+#include "engine/animation/Tweens.h"
+#include "engine/audio/Audio.h"
+#include "engine/audio/SoundClip.h"
+#include "engine/ui/CanvasGroup.h"
+#include "ui/texts/UITextController.h"
+
+void UIMessage::Fields(FieldVisitor& fields) {
+    WorldEntity::Fields(fields);
+    fields("lifeSpan", _lifeSpan)("fadeDuration", _fadeDuration)("isRealTime", _isRealTime)("audioClip", _audioClip);
+}
+
+void UIMessage::Initialize(int32_t instanceId, const UITextArgs& textArgs) {
+    if (UITextController* text = GetObject().GetComponentBelow<UITextController>()) text->SetText(textArgs);
+    if (_audioClip) Audio::Get().Play(*_audioClip);
+    Initialize(instanceId, nullptr);
+    if (_lifeSpan <= 0.0f) return;
+    // Where nobody sees it, no time passes for it either.
+    if (GetObject().IsActiveInTree()) StartRoutine(LifeRoutine());
+    else Destroy();
+}
+
+void UIMessage::OnDisable() {
+    WorldEntity::OnDisable();
+    _fade.Kill();
+    if (CanvasGroup* group = GetObject().GetComponent<CanvasGroup>()) group->SetAlpha(1.0f);
+}
+
+Routine UIMessage::LifeRoutine() {
+    if (CanvasGroup* group = GetObject().GetComponent<CanvasGroup>()) {
+        _fade = Tweens::To(*group, &CanvasGroup::GetAlpha, &CanvasGroup::SetAlpha, 0.0f, _fadeDuration).SetDelay(_lifeSpan - _fadeDuration).SetRealTime(_isRealTime);
+    }
+    if (_isRealTime) co_await RealSeconds(_lifeSpan);
+    else co_await Seconds(_lifeSpan);
+    Destroy();
+}

@@ -1,0 +1,57 @@
+#include "ui/messages/UIMessageGenerator.h"
+
+#include "engine/scene/SceneObject.h"
+#include "framework/entities/EntityManager.h"
+#include "ui/messages/UIMessage.h"
+#include "ui/screens/UIManager.h"
+
+#include <utility>
+
+void UIMessageGenerator::Fields(FieldVisitor& fields) { fields("defaultMessage", _defaultMessage)("interval", _interval)("maxQueue", _maxQueue); }
+
+void UIMessageGenerator::OnCreate() { UIManager::MessageGenerator() = this; }
+
+void UIMessageGenerator::OnEnable() { _messageRoutine = StartRoutine(MessageRoutine()); }
+
+void UIMessageGenerator::OnDisable() { _messageRoutine.Stop(); }
+
+bool UIMessageGenerator::Complete(MessageRequest& request) const {
+    if (request.messageSpawn.IsValid()) return true;
+    request.messageSpawn = _defaultMessage;
+    return !request.textArgs.Text.empty();
+}
+
+void UIMessageGenerator::ShowMessage(UITextArgs textArgs, EntitySpawn messageSpawn) {
+    MessageRequest request{messageSpawn, std::move(textArgs)};
+    if (_msgQueue.size() < size_t(_maxQueue) && Complete(request)) _msgQueue.push_back(std::move(request));
+}
+
+void UIMessageGenerator::ForceShowMessageImmediately(UITextArgs textArgs, EntitySpawn messageSpawn) {
+    MessageRequest request{messageSpawn, std::move(textArgs)};
+    if (Complete(request)) ShowAsync(std::move(request));
+}
+
+void UIMessageGenerator::ClearAll(bool destroyMessage) {
+    _msgQueue.clear();
+    if (!destroyMessage) return;
+    for (UIMessage* message : GetObject().GetComponentsOfChildren<UIMessage>()) message->Destroy();
+}
+
+Routine UIMessageGenerator::MessageRoutine() {
+    while (true) {
+        for (MessageRequest& request : std::exchange(_msgQueue, {})) ShowAsync(std::move(request));
+        co_await Seconds(_interval);
+    }
+}
+
+Task<> UIMessageGenerator::ShowAsync(MessageRequest request) {
+    const Ref<WorldEntity> entity = co_await EntityManager::NewEntityAsync(request.messageSpawn, &GetObject());
+    auto* message = dynamic_cast<UIMessage*>(entity.Get());
+    if (!message) {
+        if (entity) entity->Destroy();
+        co_return;
+    }
+    message->GetObject().SetLastSibling();
+    message->Initialize(EntityManager::GetNewInstanceId(), request.textArgs);
+    message->Activate();
+}

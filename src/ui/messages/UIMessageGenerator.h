@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/core/Task.h"
+#include "engine/scene/Component.h"
+#include "framework/entities/EntitySpawn.h"
+#include "framework/ui/UITextArgs.h"
+
+#include <deque>
+
+/// Shows toasts: short texts over the game that tell what happened, or why something didn't. They wait for the next
+/// beat, while it is switched off for the first one afterwards, and what is too much is dropped. A toast without its
+/// own message gets the usual one, and isn't shown where there is no text.
+class UIMessageGenerator final : public Component {
+public:
+    void ShowMessage(const std::string& messageKey, bool localized, EntitySpawn messageSpawn = {}) { ShowMessage(UITextArgs(messageKey, localized), messageSpawn); }
+    void ShowMessage(UITextArgs textArgs, EntitySpawn messageSpawn = {});
+    /// Whatever waits, and also while it is switched off.
+    void ForceShowMessageImmediately(UITextArgs textArgs, EntitySpawn messageSpawn = {});
+    /// What waits, and what is on the screen if that is to be destroyed.
+    void ClearAll(bool destroyMessage);
+
+    void Activate() { SetEnabled(true); }
+    void Deactivate() { SetEnabled(false); }
+
+    void Fields(FieldVisitor& fields) override;
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    struct MessageRequest {
+        EntitySpawn messageSpawn;
+        UITextArgs textArgs;
+    };
+
+    /// With the message that it will have; none: nothing is to be shown.
+    bool Complete(MessageRequest& request) const;
+    Routine MessageRoutine();
+    Task<> ShowAsync(MessageRequest request);
+
+    EntitySpawn _defaultMessage;
+    float _interval = 0.1f;
+    int32_t _maxQueue = 20;
+
+    std::deque<MessageRequest> _msgQueue;
+    RoutineHandle _messageRoutine;
+};

@@ -1,0 +1,36 @@
+#include "ui/panels/UIMenu.h"
+
+#include "engine/ui/Image.h"
+#include "framework/ui/GameUi.h"
+#include "ui/texts/UITextController.h"
+#include "ui/widgets/UIButtonController.h"
+
+void UIMenu::Fields(FieldVisitor& fields) {
+    _entry.Fields(fields);
+    fields("menuBtn", _menuBtn)("nameTxt", _nameTxt)("iconImg", _iconImg);
+}
+
+void UIMenu::OnCreate() { _entry.Find(); }
+
+void UIMenu::OnEnable() {
+    _entry.Follow([this] { UpdateUI(); });
+    if (_menuBtn) _clicked = _menuBtn->GetButton().OnClickedEvent.Add([this] { HandleMenuBtnClicked(); });
+}
+
+void UIMenu::OnDisable() {
+    _entry.Leave();
+    _clicked.Reset();
+}
+
+void UIMenu::UpdateUI() {
+    if (_nameTxt && _entry.GetMenu()) _nameTxt->SetText(_entry.GetMenu()->GetLocalizedName().strKey, true);
+    _entry.UpdateUI();
+}
+
+void UIMenu::HandleMenuBtnClicked() {
+    // What is locked says so itself.
+    if (!_entry.IsUnlocked()) return;
+    auto args = std::make_unique<UIPopupArgs>();
+    args->User = _user;
+    GameUi::Get().OpenPopup(_entry.GetPopupSpawn(), std::move(args));
+}

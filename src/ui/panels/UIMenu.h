@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "ui/panels/MenuEntry.h"
+
+class Image;
+class UIButtonController;
+class UITextController;
+class UserClient;
+
+/// A button that opens one of the game's menus, unless that is still locked.
+class UIMenu : public Component {
+public:
+    virtual void Setup(UserClient* user) { _user = user; }
+    virtual void UpdateUI();
+
+    const MenuEntry& GetEntry() const { return _entry; }
+    UserClient* GetUser() const { return _user; }
+
+    void Fields(FieldVisitor& fields) override;
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+protected:
+    virtual void HandleMenuBtnClicked();
+
+private:
+    MenuEntry _entry;
+    Ref<UIButtonController> _menuBtn;
+    Ref<UITextController> _nameTxt;
+    Ref<Image> _iconImg;
+
+    UserClient* _user = nullptr;
+    Subscription _clicked;
+};

@@ -1,0 +1,5 @@
+#include "ui/panels/UINavigation.h"
+
+#include "ui/widgets/UIButtonController.h"
+
+void UINavigation::Fields(FieldVisitor& fields) { fields("btn", _btn)("mainMenuIndex", _mainMenuIndex); }

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class CanvasGroup;
+class UserClient;
+
+/// One page of a menu, about the things of one user. Subclasses listen to the game while they are enabled, fill
+/// themselves in UpdateUI, and call their base first.
+class UIPanel : public Component {
+public:
+    /// By its group, and once more by each group of tabs that shows it.
+    virtual void Initialize() {}
+    virtual void Setup(UserClient* user) { _user = user; }
+    virtual void UpdateUI() {}
+    virtual void Show();
+    virtual void Hide();
+
+    UserClient* GetUser() const { return _user; }
+    /// Which child of its parent it is.
+    int GetIndex() const;
+    /// Whether it can be seen through its canvas group; Show and Hide don't touch that.
+    bool IsShown() const;
+    CanvasGroup* GetCg() const;
+
+protected:
+    virtual void OnShown() {}
+    virtual void OnHidden() {}
+
+private:
+    UserClient* _user = nullptr;
+};

@@ -1,0 +1,84 @@
+#include "ui/popups/UIPopup.h"
+
+#include "engine/core/Log.h"
+#include "engine/ui/Button.h"
+#include "ui/texts/UITextController.h"
+#include "ui/widgets/UIButtonController.h"
+
+#include <utility>
+
+void UIPopup::Fields(FieldVisitor& fields) {
+    WorldEntity::Fields(fields);
+    fields("screenDimmedBtn", _screenDimmedBtn)("closeBtn", _closeBtn)("titleTxt", _titleTxt)("escapeCloseEnabled", _escapeCloseEnabled);
+}
+
+void UIPopup::OnCreate() {
+    _popupListener = GetObject().GetComponent<IUIPopupListener>();
+    WorldEntity::OnCreate();
+}
+
+void UIPopup::OnEnable() {
+    WorldEntity::OnEnable();
+    if (_screenDimmedBtn) _dimmedClicked = _screenDimmedBtn->GetButton().OnClickedEvent.Add([this] { Close(); });
+    if (_closeBtn) _closeClicked = _closeBtn->GetButton().OnClickedEvent.Add([this] { Close(); });
+}
+
+void UIPopup::OnDisable() {
+    WorldEntity::OnDisable();
+    _dimmedClicked.Reset();
+    _closeClicked.Reset();
+}
+
+void UIPopup::Initialize(int32_t instanceId, const Guid& popupId) {
+    _isEscapeCloseEnabled = _escapeCloseEnabled;
+    _popupId = popupId;
+    Initialize(instanceId, nullptr);
+}
+
+void UIPopup::Open(std::unique_ptr<UIPopupArgs> args) {
+    if (!args) args = std::make_unique<UIPopupArgs>();
+    // The listener may still use the old ones until it has the new.
+    const std::unique_ptr<UIPopupArgs> before = std::exchange(_args, std::move(args));
+    if (_state == EState::Closed) _state = EState::Opening;
+    try {
+        if (_popupListener) _popupListener->OnPopupOpen(*_args);
+    } catch (...) {
+        if (_state == EState::Opening) Close();
+        throw;
+    }
+    // Unless it had nothing to show and closed itself.
+    if (_state == EState::Opening) _state = EState::Open;
+}
+
+void UIPopup::EndOpen() {
+    if (std::exchange(_state, EState::Closed) == EState::Closed || !_popupListener) return;
+    try {
+        _popupListener->OnPopupClosed();
+    } catch (...) {
+        Log::CaughtError("UIPopup::EndOpen");
+    }
+}
+
+void UIPopup::Close() {
+    if (_state == EState::Closed) return;
+    EndOpen();
+    Destroy();
+}
+
+void UIPopup::CloseByEscape() {
+    if (_isEscapeCloseEnabled) Close();
+}
+
+void UIPopup::SetCanClose(bool canClose) {
+    for (const Ref<UIButtonController>& button : {_screenDimmedBtn, _closeBtn}) {
+        if (!button) continue;
+        if (canClose) button->Enable();
+        else button->Disable();
+    }
+    _isEscapeCloseEnabled = canClose;
+}
+
+RectTransform* UIPopup::GetContents() const {
+    const SceneObject* contents = GetObject().GetChild(1);
+    return contents ? contents->GetComponent<RectTransform>() : nullptr;
+}

@@ -1,0 +1,123 @@
+#include "ui/popups/UIPopupOpener.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Scene.h"
+#include "framework/entities/EntityManager.h"
+#include "ui/popups/UIPopup.h"
+#include "ui/screens/UICanvasController.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+SceneObject* UIPopupOpener::GetPopupContainer() const {
+    if (_popupContainer) return _popupContainer.Get();
+    const UICanvasController* canvas = Scene::Get().FindFirst<UICanvasController>();
+    return canvas ? canvas->GetSafeArea() : nullptr;
+}
+
+// ---- opening
+
+static UIPopup& GetPopup(SceneObject* object) {
+    if (!object) throw std::runtime_error("the popup can't be loaded");
+    if (UIPopup* popup = object->GetComponent<UIPopup>()) return *popup;
+    object->Destroy();
+    throw std::runtime_error(object->GetName() + " is no popup");
+}
+
+void UIPopupOpener::OpenPopup(EntitySpawn popupSpawn, std::unique_ptr<UIPopupArgs> args, Ref<SceneObject> container) {
+    if (!popupSpawn.IsValid()) return;
+    if (UIPopup* open = FindOpenPopupById(popupSpawn.GetReferenceGo().guid)) return open->Open(std::move(args));
+    _openPopupArgsQueue.push_back({popupSpawn, std::move(args), container});
+    if (!_isPopupOpening) OpenQueuedAsync(this);
+}
+
+// This and the next are no members: when another opener takes over meanwhile, what was being made has to be cleared away.
+Task<> UIPopupOpener::OpenQueuedAsync(Ref<UIPopupOpener> opener) {
+    opener->_isPopupOpening = true;
+    while (opener && !opener->_openPopupArgsQueue.empty()) {
+        try {
+            co_await OpenNextAsync(opener);
+        } catch (const TaskCancelled&) {
+            Log::Error("UIPopupOpener :: a popup was given up while it was loaded");
+        } catch (...) {
+            Log::CaughtError("UIPopupOpener");
+        }
+    }
+    if (opener) opener->_isPopupOpening = false;
+}
+
+Task<> UIPopupOpener::OpenNextAsync(Ref<UIPopupOpener> opener) {
+    OpenPopupArgs request = std::move(opener->_openPopupArgsQueue.front());
+    opener->_openPopupArgsQueue.pop_front();
+    const Guid id = request.popupSpawn.GetReferenceGo().guid;
+    if (UIPopup* open = opener->FindOpenPopupById(id)) {
+        open->Open(std::move(request.args));
+        co_return;
+    }
+    const Ref<WorldEntity> entity = co_await EntityManager::NewEntityAsync(request.popupSpawn, opener->ChooseContainer(request.container));
+    if (!opener && entity) entity->Destroy();
+    if (!opener) co_return;
+    UIPopup& popup = GetPopup(entity ? &entity->GetObject() : nullptr);
+    popup.Initialize(EntityManager::GetNewInstanceId(), id);
+    opener->Open(popup, std::move(request.args));
+}
+
+Task<> UIPopupOpener::OpenPopupAsync(EntitySpawn popupSpawn, bool direct, std::unique_ptr<UIPopupArgs> args, Ref<SceneObject> container) {
+    if (!direct) {
+        const Ref<WorldEntity> entity = co_await EntityManager::NewEntityAsync(popupSpawn, ChooseContainer(container));
+        UIPopup& popup = GetPopup(entity ? &entity->GetObject() : nullptr);
+        popup.Initialize(EntityManager::GetNewInstanceId(), popupSpawn.GetReferenceGo().guid);
+        Open(popup, std::move(args));
+        co_return;
+    }
+    UIPopup& popup = GetPopup(&Instantiate(Assets::Get().Require(popupSpawn.GetReferenceGo()), ChooseContainer(container).Get()));
+    popup.Initialize(EntityManager::GetNewInstanceId(), nullptr);
+    Open(popup, std::move(args));
+}
+
+void UIPopupOpener::Open(UIPopup& popup, std::unique_ptr<UIPopupArgs> args) {
+    const UIPopupAction callback = args ? args->Callback : nullptr;
+    popup.Open(std::move(args));
+    // It may have found nothing to show.
+    if (popup.IsClosed()) return;
+    // Whoever else follows the popup hears of its end later, when it is no longer among the open ones.
+    _openPopups.push_back({&popup, popup.OnDestroyedEvent.Add([this](WorldEntity& entity) { HandleDestroyed(static_cast<UIPopup&>(entity)); })});
+    if (callback) callback(popup);
+    if (!popup.IsClosed()) OnPopupOpenEvent(popup);
+}
+
+// ---- closing
+
+bool UIPopupOpener::ClosePopupByEscape() {
+    UIPopup* top = GetTopOpenPopup();
+    if (top) top->CloseByEscape();
+    return top != nullptr;
+}
+
+void UIPopupOpener::ClosePopupAll() {
+    std::vector<Ref<UIPopup>> popups;
+    for (const Opened& opened : _openPopups) popups.insert(popups.begin(), opened.popup);
+    for (const Ref<UIPopup>& popup : popups) {
+        if (popup) popup->Close();
+    }
+}
+
+void UIPopupOpener::HandleDestroyed(UIPopup& popup) {
+    std::erase_if(_openPopups, [&](const Opened& opened) { return opened.popup == &popup; });
+    popup.EndOpen();
+    OnPopupDestroyedEvent(popup);
+}
+
+// ---- finding
+
+UIPopup* UIPopupOpener::FindOpenPopup(const std::function<bool(UIPopup&)>& predicate) const {
+    const auto found = std::find_if(_openPopups.begin(), _openPopups.end(), [&](const Opened& opened) { return opened.popup && predicate(*opened.popup); });
+    return found == _openPopups.end() ? nullptr : found->popup.Get();
+}
+
+UIPopup* UIPopupOpener::FindOpenPopupById(const Guid& id) const {
+    return FindOpenPopup([&](const UIPopup& popup) { return !id.IsEmpty() && popup.GetPopupId() == id; });
+}
+
+UIPopup* UIPopupOpener::GetTopOpenPopup() const { return _openPopups.empty() ? nullptr : _openPopups.back().popup.Get(); }

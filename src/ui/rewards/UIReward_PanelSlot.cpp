@@ -1,0 +1,29 @@
+#include "ui/rewards/UIReward_PanelSlot.h"
+
+#include "engine/animation/Tweens.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "ui/widgets/UIExtension.h"
+
+void UIReward_PanelSlot::Fields(FieldVisitor& fields) {
+    UIRewardSlot::Fields(fields);
+    fields("flashImg", _flashImg)("flashDuration", _flashDuration)("punchScale", _punchScale)("punchDuration", _punchDuration);
+}
+
+void UIReward_PanelSlot::Hide() { UIExtension::Hide(GetObject().GetComponent<CanvasGroup>()); }
+
+void UIReward_PanelSlot::UpdateUI() {
+    UIRewardSlot::UpdateUI();
+    UIExtension::Show(GetObject().GetComponent<CanvasGroup>());
+}
+
+void UIReward_PanelSlot::Flash() {
+    Tweens::KillAll(GetObject());
+    GetTransform().SetLocalScale(Vec3(1.0f));
+    Tweens::PunchScale(GetObject(), _punchScale, _punchDuration, 10, 1.0f);
+
+    Tweens::KillAll(*_flashImg);
+    _flashImg->SetTint(_flashImg->GetTint().WithAlpha(1.0f));
+    Tweens::Fade(*_flashImg, 0.0f, _flashDuration);
+}

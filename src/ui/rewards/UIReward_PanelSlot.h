@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "ui/rewards/UIRewardSlot.h"
+
+/// A cell of the reward popup, which flashes up when its turn comes.
+class UIReward_PanelSlot final : public UIRewardSlot {
+public:
+    using UIRewardSlot::UpdateUI;
+    void UpdateUI() override;
+    void Flash();
+    /// It keeps its place until it is updated.
+    void Hide();
+
+    void Fields(FieldVisitor& fields) override;
+
+private:
+    /// White, over everything.
+    Ref<Image> _flashImg;
+    float _flashDuration = 0.35f;
+    Vec3 _punchScale{0.25f, 0.25f, 0.0f};
+    float _punchDuration = 0.35f;
+};

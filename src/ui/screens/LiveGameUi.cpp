@@ -1,0 +1,60 @@
+#include "ui/screens/LiveGameUi.h"
+
+#include "framework/addressables/AddressablesManager.h"
+#include "ui/messages/UIMessageGenerator.h"
+#include "ui/numbers/UIFloatingPopupGenerator.h"
+#include "ui/popups/AlertSettings.h"
+#include "ui/popups/UIPopupOpener.h"
+#include "ui/rewards/UIReward.h"
+#include "ui/screens/UIManager.h"
+
+void LiveGameUi::ShowMessage(UITextArgs text, EntitySpawn message) {
+    if (UIMessageGenerator* generator = UIManager::MessageGenerator().Get()) generator->ShowMessage(std::move(text), message);
+}
+
+void LiveGameUi::ForceShowMessageImmediately(UITextArgs text, EntitySpawn message) {
+    if (UIMessageGenerator* generator = UIManager::MessageGenerator().Get()) generator->ForceShowMessageImmediately(std::move(text), message);
+}
+
+void LiveGameUi::ClearMessages(bool destroyMessages) {
+    if (UIMessageGenerator* generator = UIManager::MessageGenerator().Get()) generator->ClearAll(destroyMessages);
+}
+
+void LiveGameUi::OpenPopup(EntitySpawn popup, std::unique_ptr<UIPopupArgs> args) { UIManager::GetPopupOpener().OpenPopup(popup, std::move(args)); }
+
+void LiveGameUi::OpenRewardPopup(std::vector<std::shared_ptr<const IReward>> rewards, std::string title, bool showName) {
+    auto args = std::make_unique<UIReward_PopupArgs>();
+    args->Rewards = std::move(rewards);
+    args->TitleText = std::move(title);
+    args->ShowName = showName;
+    OpenPopup(_manager.GetRewardPopup(), std::move(args));
+}
+
+bool LiveGameUi::ClosePopupByEscape() { return UIManager::GetPopupOpener().ClosePopupByEscape(); }
+void LiveGameUi::ClosePopupAll() { UIManager::GetPopupOpener().ClosePopupAll(); }
+
+Task<> LiveGameUi::OpenAlertAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message, EAlertPath path) {
+    const AlertSettings* settings = _manager.GetAlertSettings();
+    std::unique_ptr<UIAlert_PopupArgs> args = settings ? settings->MakeArgs(presetTag) : nullptr;
+    if (!args) co_return;
+    if (message) args->MessageTextArgs = std::move(*message);
+    args->OnConfirmed = std::move(onConfirmed);
+    co_await OpenAlertAsync(std::move(args), path);
+}
+
+Task<> LiveGameUi::OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAlertPath path) {
+    const AlertSettings* settings = _manager.GetAlertSettings();
+    if (!settings) co_return;
+    UIPopupOpener& opener = UIManager::GetPopupOpener();
+    // Between two worlds nothing can be loaded for a pool, and an alert must not get lost.
+    const bool hasPools = AddressablesManager::HasInstance() && AddressablesManager::GetInstance().GetActiveAssetLoader();
+    if (path == EAlertPath::Direct || !hasPools) co_await opener.OpenPopupAsync(settings->GetAlertPopupSpawn(), true, std::move(args), _manager.GetAlertContainer());
+    else opener.OpenPopup(settings->GetAlertPopupSpawn(), std::move(args), _manager.GetAlertContainer());
+}
+
+void LiveGameUi::ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier) {
+    static constexpr int ids[] = {UIFloatingPopupGenerator::DefaultDamageFpId, UIFloatingPopupGenerator::CriticalDamageFpId, UIFloatingPopupGenerator::HealFpId};
+    if (UIFloatingPopupGenerator* generator = UIManager::FloatingPopupGenerator().Get()) generator->ShowFloatingPopup(ids[size_t(kind)], position, {amount, multiplier});
+}
+
+void LiveGameUi::SetInteractableEnabled(bool isEnabled) { UIManager::SetInteractableEnabled(isEnabled); }

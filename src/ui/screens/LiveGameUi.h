@@ -1,0 +1,30 @@
+#pragma once
+
+#include "framework/ui/GameUi.h"
+
+class UIManager;
+
+/// Passes on what the floors below want to show to those who show it.
+class LiveGameUi final : public GameUi {
+public:
+    explicit LiveGameUi(UIManager& manager) : _manager(manager) {}
+
+    void ShowMessage(UITextArgs text, EntitySpawn message) override;
+    void ForceShowMessageImmediately(UITextArgs text, EntitySpawn message) override;
+    void ClearMessages(bool destroyMessages) override;
+
+    void OpenPopup(EntitySpawn popup, std::unique_ptr<UIPopupArgs> args) override;
+    void OpenRewardPopup(std::vector<std::shared_ptr<const IReward>> rewards, std::string title, bool showName) override;
+    bool ClosePopupByEscape() override;
+    void ClosePopupAll() override;
+
+    Task<> OpenAlertAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message, EAlertPath path) override;
+    Task<> OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAlertPath path) override;
+
+    void ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier) override;
+
+    void SetInteractableEnabled(bool isEnabled) override;
+
+private:
+    UIManager& _manager;
+};

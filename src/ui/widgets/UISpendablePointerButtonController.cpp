@@ -1,0 +1,55 @@
+#include "ui/widgets/UISpendablePointerButtonController.h"
+
+#include "engine/ui/Image.h"
+#include "framework/GameUtils.h"
+#include "framework/values/FlexibleNumber.h"
+#include "ui/texts/UITextController.h"
+#include "ui/widgets/PointerButton.h"
+
+void UISpendablePointerButtonController::Fields(FieldVisitor& fields) {
+    UIButtonController::Fields(fields);
+    fields("spendableIconImg", _spendableIconImg)("spendableAmountTxt", _spendableAmountTxt)("spendableGo", _spendableGo)("nonSpendableGo", _nonSpendableGo);
+}
+
+PointerButton* UISpendablePointerButtonController::GetPointerButton() const { return dynamic_cast<PointerButton*>(&GetButton()); }
+
+void UISpendablePointerButtonController::OnEnable() {
+    UIButtonController::OnEnable();
+    Follow();
+    if (PointerButton* button = GetPointerButton()) _stepped = button->OnPointerClickInRoutineEvent.Add([this] { HandleStep(); });
+}
+
+void UISpendablePointerButtonController::OnDisable() {
+    UIButtonController::OnDisable();
+    _amountChanged.Reset();
+    _stepped.Reset();
+}
+
+void UISpendablePointerButtonController::SetSpendable(ISpend* spendable, int64_t spendableCost) {
+    _spendable = spendable;
+    _spendableCost = spendableCost;
+    Follow();
+}
+
+void UISpendablePointerButtonController::Follow() {
+    _amountChanged.Reset();
+    if (_spendable && IsRunning()) _amountChanged = _spendable->OnAmountChangedEvent.Add([this](ISpend&) { ShowCost(); });
+}
+
+void UISpendablePointerButtonController::HandleStep() {
+    if (_spendable && !_spendable->CanSpend(_spendableCost)) GetPointerButton()->ResetPointer();
+}
+
+void UISpendablePointerButtonController::UpdateUI() {
+    if (_spendableGo) _spendableGo->SetActive(bool(_spendable));
+    if (_nonSpendableGo) _nonSpendableGo->SetActive(!_spendable);
+    if (_spendable) ShowCost();
+}
+
+void UISpendablePointerButtonController::ShowCost() {
+    if (_spendableIconImg) _spendableIconImg->SetPicture(_spendable->GetIcon());
+    if (!_spendableAmountTxt) return;
+    const bool isAffordable = _isSpendableColorChangeDisabled || _spendable->CanSpend(_spendableCost);
+    const std::string_view color = isAffordable ? GameUtils::Colors::WhiteColorHex : GameUtils::Colors::CurrencyShortageRedColorHex;
+    _spendableAmountTxt->SetText(FlexibleNumber::ToStringFrom(_spendableCost), false, GameUtils::Colors::GetColorFromHex(color));
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "framework/ui/ISpend.h"
+#include "ui/widgets/UIButtonController.h"
+
+class Image;
+class PointerButton;
+
+/// A button with a price, in red while the player can't pay it. Where its button is a PointerButton, the first step
+/// that can't be paid ends a hold.
+class UISpendablePointerButtonController : public UIButtonController {
+public:
+    /// None: it costs nothing now. The cost is that of one step.
+    void SetSpendable(ISpend* spendable, int64_t spendableCost);
+    void SetSpendableColorChangeDisabled(bool isDisabled) { _isSpendableColorChangeDisabled = isDisabled; }
+    void UpdateUI() override;
+
+    /// None where it can't be held.
+    PointerButton* GetPointerButton() const;
+    Image* GetSpendableIconImg() const { return _spendableIconImg.Get(); }
+    UITextController* GetSpendableAmountTxt() const { return _spendableAmountTxt.Get(); }
+
+    void Fields(FieldVisitor& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void Follow();
+    void ShowCost();
+    void HandleStep();
+
+    Ref<Image> _spendableIconImg;
+    Ref<UITextController> _spendableAmountTxt;
+    /// Shown with a price, and without one.
+    Ref<SceneObject> _spendableGo;
+    Ref<SceneObject> _nonSpendableGo;
+
+    Ref<ISpend> _spendable;
+    int64_t _spendableCost = 0;
+    bool _isSpendableColorChangeDisabled = false;
+    Subscription _amountChanged;
+    Subscription _stepped;
+};

@@ -1,0 +1,53 @@
+#include "tests/support/EngineTest.h"
+
+#include "app/driver/Driver.h"
+#include "app/startup/RegisterAll.h"
+#include "engine/assets/Levels.h"
+#include "engine/render/Window.h"
+#include "engine/ui/Interface.h"
+
+#include <sstream>
+
+/// Plays the gallery by the driver's commands, as a visitor would.
+class GalleryTest : public EngineTest {
+protected:
+    GalleryTest() {
+        RegisterAll(engine.GetClasses());
+        engine.GetAssets().Open(Assets::FindFolder());
+        engine.GetLevels().Load("dev/gallery", ELevelMode::Single);
+        engine.RunFor(0.2);
+    }
+
+    /// What the driver answers; the script ends with its first failure.
+    std::string Play(const std::string& script) {
+        Driver driver(engine, window, [] {}, [](std::string_view) { return std::nullopt; });
+        std::istringstream input(script);
+        std::ostringstream output;
+        driver.Run(input, output);
+        return output.str();
+    }
+
+    Window window{"", 540, 960, Window::EKind::Offscreen};
+};
+
+TEST_F(GalleryTest, PopupsComeInTurnAndTheBackKeyEndsThem) {
+    const std::string answers = Play(R"(tap DialogsTab
+tap TwoPopups
+wait Letter
+wait Chest
+key Escape
+step 0.5
+wait Letter 0
+key Escape
+key Escape
+wait Alert
+tap Alert/Contents/Body/Cancel
+step 0.5
+tap Dialogs/Rows/Tabs/Pets
+tap Language
+dump)");
+    EXPECT_EQ(answers.find("failed"), std::string::npos) << answers;
+    EXPECT_EQ(answers.find("Contents"), std::string::npos) << "no popup is left";
+    EXPECT_NE(answers.find("The fallen rise again"), std::string::npos);
+    EXPECT_FALSE(engine.IsQuitting());
+}

@@ -1,0 +1,60 @@
+#include "tests/ui/ScreensTest.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Texts.h"
+#include "ui/messages/UIMessage.h"
+#include "ui/messages/UIMessageGenerator.h"
+
+namespace {
+
+class MessageTest : public ScreensTest {
+protected:
+    MessageTest() { OpenPage(); }
+
+    std::vector<std::string> GetShown() {
+        std::vector<std::string> texts;
+        for (const auto& toast : Find("Toasts").GetChildren()) texts.push_back(toast->GetComponentBelow<Label>()->GetText());
+        return texts;
+    }
+    void Show(int count) {
+        for (int i = 0; i < count; ++i) GameUi::Get().ShowMessage({std::to_string(i), false});
+    }
+};
+
+}
+
+TEST_F(MessageTest, TwentyAtABeatAndGoneByThemselves) {
+    Show(25);
+    EXPECT_TRUE(GetShown().empty());
+    engine.RunFor(0.3);
+    ASSERT_EQ(GetShown().size(), 20u);
+    EXPECT_EQ(GetShown().back(), "19");
+    engine.RunFor(2.0);
+    EXPECT_TRUE(GetShown().empty());
+
+    GameUi::Get().ShowMessage({"Gallery_Refusal", true, {}});
+    GameUi::Get().ShowMessage({"", true});
+    engine.RunFor(0.15);
+    EXPECT_EQ(GetShown(), std::vector{Texts::Get("Gallery_Refusal")}) << "one without a text would show an earlier one";
+}
+
+TEST_F(MessageTest, WaitWhileSwitchedOff) {
+    UIMessageGenerator& generator = *UIManager::MessageGenerator();
+    generator.Deactivate();
+    Show(25);
+    engine.RunFor(1.0);
+    EXPECT_TRUE(GetShown().empty());
+    GameUi::Get().ForceShowMessageImmediately({"now", false});
+    engine.RunFor(0.1);
+    EXPECT_EQ(GetShown(), std::vector<std::string>{"now"});
+    generator.Activate();
+    engine.RunFor(0.1);
+    EXPECT_EQ(GetShown().size(), 21u);
+
+    Show(3);
+    GameUi::Get().ClearMessages(false);
+    engine.RunFor(0.2);
+    EXPECT_EQ(GetShown().size(), 21u);
+    GameUi::Get().ClearMessages(true);
+    EXPECT_TRUE(GetShown().empty());
+}

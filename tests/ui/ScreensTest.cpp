@@ -1,0 +1,25 @@
+#include "tests/ui/ScreensTest.h"
+
+#include "app/startup/RegisterAll.h"
+
+ScreensTest::ScreensTest() {
+    RegisterAll(engine.GetClasses());
+    engine.GetAssets().Open(Assets::FindFolder());
+}
+
+void ScreensTest::OpenPage(const std::string& children) {
+    Open(R"({"prefab": "dev/managers"}, {"name": "Popups", "RectTransform": {}}, {"prefab": "ui/toasts"})" + (children.empty() ? "" : ", " + children));
+    engine.RunFor(0.1);
+    GetOpener().SetPopupContainer(&Find("Popups"));
+}
+
+EntitySpawn ScreensTest::GetSpawn(std::string_view path, bool fromPool) {
+    const Assets::Entry* entry = engine.GetAssets().Find(path);
+    return EntitySpawn({entry ? entry->guid : Guid::FromName(path)}, fromPool);
+}
+
+void ScreensTest::PressEscape() {
+    engine.GetInput().Push({.kind = EInput::KeyDown, .key = EKey::Escape});
+    engine.GetInput().Push({.kind = EInput::KeyUp, .key = EKey::Escape});
+    engine.RunFrame();
+}
