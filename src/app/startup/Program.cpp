@@ -1,6 +1,7 @@
 #include "app/startup/Program.h"
 
 #include "app/driver/Driver.h"
+#include "app/startup/Connection.h"
 #include "app/startup/RegisterAll.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Levels.h"
@@ -50,7 +51,6 @@ int Program::Run() {
     const bool isVisible = _options.hasWindow && !_options.isDriven && HasDisplay();
     if (_options.hasWindow && !_options.isDriven && !isVisible) Log::Info("There is no display: playing without a window.");
     _window = std::make_unique<Window>("Barrowlight", _options.width, _options.height, isVisible ? Window::EKind::Visible : Window::EKind::Offscreen);
-    _engine.SetDrawing([this] { Draw(); });
     if (isVisible) _engine.GetAudio().Open();
     _engine.GetLevels().Load(_options.level, ELevelMode::Single);
 
@@ -67,18 +67,27 @@ int Program::Run() {
     return isSuccess ? 0 : 1;
 }
 
+static std::optional<std::string> ReadState(std::string_view path) {
+    if (path == "connection") return std::string(Connection::GetStateText());
+    return std::nullopt;
+}
+
 bool Program::RunDriver() {
     // The first level is there before the first command.
     _engine.RunFor(0.1);
-    Driver driver(_engine, *_window, [this] { Draw(); }, [](std::string_view) { return std::nullopt; });
+    Driver driver(_engine, *_window, [this] { Draw(); }, ReadState);
     return driver.Run(std::cin, std::cout);
 }
 
 void Program::OpenDataFolder() {
-    const std::filesystem::path folder = _options.dataFolder.empty() ? Device::GetUsualDataFolder() : std::filesystem::path(_options.dataFolder);
+    std::filesystem::path folder = _options.dataFolder;
+    // A script begins in an empty house, and leaves the player's own saves alone.
+    if (folder.empty() && _options.isDriven) folder = _temporaryFolder.emplace().GetPath();
+    if (folder.empty()) folder = Device::GetUsualDataFolder();
     _dataLock.emplace(folder);
     DataPersistenceManager::SetPersistentDataFolder(folder);
     Pictures::SetCacheFolder(folder / "cache");
+    _connection = std::make_unique<Connection>(_options.server, folder);
 }
 
 int Program::CheckContent() {

@@ -3,11 +3,14 @@
 #include "app/Options.h"
 #include "engine/Engine.h"
 #include "engine/platform/FolderLock.h"
+#include "engine/platform/TemporaryFolder.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Window.h"
 
 #include <memory>
 #include <optional>
+
+class Connection;
 
 /// The running program: it composes the engine, the content and the window, begins the first level, and runs
 /// frames until the player quits.
@@ -28,8 +31,10 @@ private:
     void RunWithoutWindow();
 
     Options _options;
+    std::optional<TemporaryFolder> _temporaryFolder;
     std::optional<FolderLock> _dataLock;
     Engine _engine;
+    std::unique_ptr<Connection> _connection;
     std::unique_ptr<Window> _window;
     DrawList _drawing;
 };
