@@ -17,9 +17,19 @@ public:
     int draws = 0;
 };
 
+/// Remembers how wide it was when it was made.
+class Bar : public Component {
+public:
+    void OnCreate() override { startWidth = RectTransform::Of(GetObject()).GetSize().x; }
+    float startWidth = 0.0f;
+};
+
 class LayoutTest : public InterfaceTest {
 protected:
-    LayoutTest() { engine.GetClasses().Add<Sample>(); }
+    LayoutTest() {
+        engine.GetClasses().Add<Bar>();
+        engine.GetClasses().Add<Sample>();
+    }
 
     /// From the upper left corner of the screen.
     Rect GetArea(std::string_view path) {
@@ -51,6 +61,11 @@ TEST_F(LayoutTest, FilesSayHowFarEdgesAreAndHowLongTheyAre) {
         EXPECT_NEAR(glm::distance(area.position, cases[i].area.position) + glm::distance(area.size, cases[i].area.size), 0.0f, 0.01f)
             << cases[i].fields << ": " << area.position.x << ", " << area.position.y << ", " << area.size.x << ", " << area.size.y;
     }
+}
+
+TEST_F(LayoutTest, SizesAreThereBeforeTheFirstHook) {
+    Open(R"({"name": "panel", "RectTransform": {"left": 40, "right": 40}, "children": [{"name": "bar", "RectTransform": {"left": 100}, "Bar": {}}]})");
+    EXPECT_EQ(Get<Bar>("panel/bar").startWidth, 900.0f);
 }
 
 TEST_F(LayoutTest, APrefabIsChangedInOneRespect) {

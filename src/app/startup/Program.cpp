@@ -12,7 +12,6 @@
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Interface.h"
-#include "engine/ui/Interface.h"
 #include "framework/persistence/DataPersistenceManager.h"
 
 #include <fmt/format.h>
@@ -96,8 +95,6 @@ void Program::Draw() {
     _window->Clear(camera ? camera->GetBackground() : Color{20, 24, 38, 255});
     Camera::DrawAll(_drawing);
     _window->Draw(_drawing);
-    Interface::Get().Prepare();
-    Interface::Get().Draw(*_window);
     _engine.GetInterface().Draw(*_window);
     _window->Present();
 }

@@ -23,6 +23,24 @@ bool Canvas::IsOnRealTime(const SceneObject& object) {
     return canvas && canvas->_isOnRealTime;
 }
 
+void Canvas::Cover(Vec2 size) {
+    RectTransform& rect = RectTransform::Of(GetObject());
+    rect.SetAnchors(Vec2(0.5f), Vec2(0.5f));
+    rect.SetPivot(Vec2(0.5f));
+    rect.SetSizeDelta(size);
+    // Whatever it hangs under.
+    Transform& transform = GetTransform();
+    const SceneObject* parent = GetObject().GetParent();
+    transform.SetLocalScale(parent ? 1.0f / glm::max(parent->GetTransform().GetScale(), Vec3(1.0e-6f)) : Vec3(1.0f));
+    transform.SetRotation(Quat(1.0f, 0.0f, 0.0f, 0.0f));
+    transform.SetPosition(Vec3(size * 0.5f, 0.0f));
+}
+
+// What lies on it knows its size before its first hook.
+void Canvas::OnFieldsRead() {
+    if (&GetTop() == this) Cover(Interface::GetSize());
+}
+
 void Canvas::OnCreate() { _turn = Interface::Get()._nextTurn++; }
 
 void Canvas::OnEnable() { Interface::Get()._running.push_back(this); }

@@ -38,12 +38,16 @@ public:
     static bool IsOnRealTime(const SceneObject& object);
 
     void Fields(FieldVisitor& fields) override;
+    void OnFieldsRead() override;
     void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
 
 private:
     friend class Interface;
+
+    /// The uppermost one takes the place of the whole window.
+    void Cover(Vec2 size);
 
     ESpace _space = ESpace::Screen;
     int32_t _order = 0;

@@ -24,6 +24,11 @@ Interface& Interface::Get() { return Engine::Get().GetInterface(); }
 
 static Vec2 GetWindowSize() { return Window::HasInstance() ? Window::GetInstance().GetSize() : Vec2(Canvas::Width, 1920.0f); }
 
+Vec2 Interface::GetSize() {
+    const Vec2 window = GetWindowSize();
+    return {Canvas::Width, Canvas::Width * window.y / window.x};
+}
+
 View Interface::GetView() const {
     const Vec2 window = GetWindowSize();
     View view;
@@ -57,25 +62,12 @@ const std::vector<Canvas*>& Interface::GetTops() {
     return _tops;
 }
 
-/// Over the whole window, whatever it hangs under.
-static void Cover(Canvas& canvas, Vec2 size) {
-    RectTransform& rect = RectTransform::Of(canvas.GetObject());
-    rect.SetAnchors(Vec2(0.5f), Vec2(0.5f));
-    rect.SetPivot(Vec2(0.5f));
-    rect.SetSizeDelta(size);
-    Transform& transform = canvas.GetTransform();
-    const SceneObject* parent = canvas.GetObject().GetParent();
-    transform.SetLocalScale(parent ? 1.0f / glm::max(parent->GetTransform().GetScale(), Vec3(1.0e-6f)) : Vec3(1.0f));
-    transform.SetRotation(Quat(1.0f, 0.0f, 0.0f, 0.0f));
-    transform.SetPosition(Vec3(size * 0.5f, 0.0f));
-}
-
 void Interface::Arrange() {
     const Vec2 window = GetWindowSize();
     const bool isResized = window != _windowSize;
     _windowSize = window;
     for (Canvas* top : GetTops()) {
-        Cover(*top, window * (Canvas::Width / window.x));
+        top->Cover(GetSize());
         if (isResized) top->GetObject().MarkChanged();
         if (!top->GetObject().HasChanged()) continue;
         top->_isDrawingStale = true;

@@ -33,6 +33,8 @@ public:
     void Prepare();
     void Draw(Window& window);
 
+    /// Of every canvas, in units.
+    static Vec2 GetSize();
     /// Places of the interface and pixels of the window.
     Vec2 ToPixels(Vec3 place) const { return GetView().ToScreen(place); }
     Vec3 FromPixels(Vec2 pixels) const;
