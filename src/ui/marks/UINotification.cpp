@@ -2,8 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
-
-void UINotification::Fields(FieldVisitor& fields) { fields("animator", _animator); }
+#include "ui/marks/Nudge.h"
 
 void UINotification::OnEnable() { Follow(); }
 
@@ -27,10 +26,7 @@ void UINotification::UpdateUI() {
     else Hide();
 }
 
-static void SetVisible(const SceneObject& dot, const Ref<Component>& animator, bool isVisible) {
-    if (CanvasGroup* group = dot.GetComponent<CanvasGroup>()) group->SetAlpha(isVisible ? 1.0f : 0.0f);
-    if (animator) animator->SetEnabled(isVisible);
+void UINotification::SetVisible(bool isVisible) {
+    if (CanvasGroup* group = GetObject().GetComponent<CanvasGroup>()) group->SetAlpha(isVisible ? 1.0f : 0.0f);
+    if (Nudge* nudge = GetObject().GetComponent<Nudge>()) nudge->SetEnabled(isVisible);
 }
-
-void UINotification::Show() { SetVisible(GetObject(), _animator, true); }
-void UINotification::Hide() { SetVisible(GetObject(), _animator, false); }
