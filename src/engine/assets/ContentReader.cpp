@@ -62,7 +62,7 @@ void ContentReader::VisitAsset(std::string_view name, const AssetField& field) {
         if (!asset) return Refuse(name, "there is no asset \"" + path + "\"");
     } else if (json->is_object()) {
         // The asset itself stands right here.
-        const std::string path = _file + "#" + GetPlace(name);
+        const std::string path = _file + "#" + GetPlaceInFile(name);
         asset = _assets.AddFromJson(path, Guid::FromName(path), std::make_unique<Json>(*json));
         if (!asset) return;
     } else {
