@@ -1,3 +1,4 @@
+#include "app/startup/RegisterAll.h"
 #include "bench/Allocations.h"
 #include "bench/Ratio.h"
 #include "engine/assets/Assets.h"
@@ -5,12 +6,10 @@
 #include "engine/Engine.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Pictures.h"
-#include "engine/render/RegisterRender.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/RegisterUi.h"
 
 #include <filesystem>
 #include <string>
@@ -22,8 +21,7 @@ namespace {
 class Menu {
 public:
     Menu() {
-        RegisterRender(_engine.GetClasses());
-        RegisterUi(_engine.GetClasses());
+        RegisterAll(_engine.GetClasses());
         _engine.GetAssets().Open(Assets::FindFolder());
         Pictures::SetCacheFolder(std::filesystem::temp_directory_path() / "barrowlight-bench");
         SceneObject& canvas = _engine.GetScene().MakeObject("Canvas");

@@ -69,6 +69,7 @@ TEST_F(PointerTest, DownUpAndClickOrExitAlone) {
     Release(outside);
     EXPECT_EQ(button.Take(), "down Pressed exit Normal");
     Press(outside);
+    EXPECT_TRUE(engine.GetInterface().IsUnderPointer(1));
     Release(middle);
     EXPECT_EQ(button.Take(), "");
     EXPECT_EQ(clicks, 1);

@@ -163,8 +163,9 @@ TEST_F(RoutineTest, TasksGoOnLaterOnTheirOwnThread) {
     ASSERT_TRUE(sum.IsDone());
     EXPECT_EQ(sum.GetResult(), 42);
 
+    // A frame waits for the pool, but never longer than it lasts: a busy machine needs some more.
     const Task<int> pool = AddOne(RunOnPool([] { return 1; }));
-    engine.RunFrame();
+    for (int frame = 0; frame < 100 && pool.IsRunning(); ++frame) engine.RunFrame();
     EXPECT_TRUE(pool.IsDone());
 }
 

@@ -50,7 +50,6 @@ int Program::Run() {
     const bool isVisible = _options.hasWindow && !_options.isDriven && HasDisplay();
     if (_options.hasWindow && !_options.isDriven && !isVisible) Log::Info("There is no display: playing without a window.");
     _window = std::make_unique<Window>("Barrowlight", _options.width, _options.height, isVisible ? Window::EKind::Visible : Window::EKind::Offscreen);
-    _engine.SetDrawing([this] { Draw(); });
     if (isVisible) _engine.GetAudio().Open();
     _engine.GetLevels().Load(_options.level, ELevelMode::Single);
 
@@ -75,7 +74,10 @@ bool Program::RunDriver() {
 }
 
 void Program::OpenDataFolder() {
-    const std::filesystem::path folder = _options.dataFolder.empty() ? Device::GetUsualDataFolder() : std::filesystem::path(_options.dataFolder);
+    std::filesystem::path folder = _options.dataFolder;
+    // A script begins in an empty house, and leaves the player's own saves alone.
+    if (folder.empty() && _options.isDriven) folder = _temporaryFolder.emplace().GetPath();
+    if (folder.empty()) folder = Device::GetUsualDataFolder();
     _dataLock.emplace(folder);
     DataPersistenceManager::SetPersistentDataFolder(folder);
     Pictures::SetCacheFolder(folder / "cache");

@@ -3,6 +3,7 @@
 #include "app/Options.h"
 #include "engine/Engine.h"
 #include "engine/platform/FolderLock.h"
+#include "engine/platform/TemporaryFolder.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Window.h"
 
@@ -28,6 +29,7 @@ private:
     void RunWithoutWindow();
 
     Options _options;
+    std::optional<TemporaryFolder> _temporaryFolder;
     std::optional<FolderLock> _dataLock;
     Engine _engine;
     std::unique_ptr<Window> _window;

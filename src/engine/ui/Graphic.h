@@ -28,7 +28,6 @@ public:
 protected:
     explicit Graphic(bool isSolid) : _isSolid(isSolid) {}
 
-    RectTransform& GetRect() const { return RectTransform::Of(GetObject()); }
     /// It looks different now.
     void MarkChanged();
 

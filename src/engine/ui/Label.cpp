@@ -98,13 +98,15 @@ Vec2 Label::GetCorner(const Rect& rect) const {
 }
 
 Vec2 Label::GetCaret(size_t offset) {
-    Set(GetRect().GetSize());
-    return GetCorner(GetRect().GetRect()) + _layout.GetCaret(offset);
+    const Rect& rect = RectTransform::Of(GetObject()).GetRect();
+    Set(rect.size);
+    return GetCorner(rect) + _layout.GetCaret(offset);
 }
 
 size_t Label::GetOffsetAt(Vec2 point) {
-    Set(GetRect().GetSize());
-    return _layout.GetOffsetAt(point - GetCorner(GetRect().GetRect()));
+    const Rect& rect = RectTransform::Of(GetObject()).GetRect();
+    Set(rect.size);
+    return _layout.GetOffsetAt(point - GetCorner(rect));
 }
 
 void Label::Draw(DrawList& list, const Affine& place, const Rect& rect) {

@@ -56,7 +56,7 @@ float LinearLayout::GetItemWidth(const RectTransform& item, float room, size_t c
 void LinearLayout::Arrange() {
     const std::vector<RectTransform*>& items = CollectItems();
     if (items.empty()) return;
-    const Vec2 room = GetRect().GetSize() - _padding.GetSize();
+    const Vec2 room = RectTransform::Of(GetObject()).GetSize() - _padding.GetSize();
     const float gaps = _spacing * float(items.size() - 1);
     const auto getSize = [&](const RectTransform& item) {
         const float width = GetItemWidth(item, room.x, items.size());
@@ -120,7 +120,7 @@ GridLayout::Cells GridLayout::GetCells(float width) const {
 
 void GridLayout::Arrange() {
     const std::vector<RectTransform*>& items = CollectItems();
-    const Vec2 size = GetRect().GetSize();
+    const Vec2 size = RectTransform::Of(GetObject()).GetSize();
     const Cells cells = GetCells(size.x);
     const int rows = (int(items.size()) + cells.columns - 1) / cells.columns;
     const Vec2 step = cells.size + _spacing;

@@ -36,7 +36,6 @@ public:
     bool IsGroup() const override { return true; }
 
 protected:
-    RectTransform& GetRect() const { return RectTransform::Of(GetObject()); }
     /// Those to be placed.
     const std::vector<RectTransform*>& CollectItems();
     /// How much of the room that is left over lies before the first.
