@@ -82,8 +82,8 @@ void Engine::RunFrame(double virtualSeconds) {
     _levels->Run();
     _timers->Run();
     if (!_clock.IsVirtual()) _tasks->TakeArrived();
-    // What waits for a task that waits for another needn't wait for more frames. A chain without end does.
-    for (int round = 0; round < 32 && _tasks->Run(); ++round) {}
+    // Tasks that await one another all end in this frame, unless they go on without end.
+    for (int round = 0; round < 100 && _tasks->Run(); ++round) {}
     _tweens->Run();
     _audio->Run();
     _interface->Arrange();

@@ -24,6 +24,8 @@ static constexpr double WelcomeTimeOut = 10.0;
 
 static SharedState<std::optional<ServerAddress>> otherServer;
 
+static User* GetLocalUser() { return GamerServiceManagerClient::HasInstance() ? GamerServiceManagerClient::GetInstance().GetLocalUser() : nullptr; }
+
 void NetworkManagerClient::SetServer(ServerAddress address) { *otherServer = std::move(address); }
 
 NetworkManagerClient::NetworkManagerClient(const NetworkSettings& settings) : SettingsSingleton(settings), _self(this) {
@@ -90,7 +92,7 @@ void NetworkManagerClient::HandleConnected(bool isConnected) {
     _timeOut.Reset();
     if (isConnected) {
         RunHb();
-        _socket->GetChannel().SetUser(GamerServiceManagerClient::GetInstance().GetLocalUser());
+        _socket->GetChannel().SetUser(GetLocalUser());
         _timeOut = Timers::Get().After(WelcomeTimeOut, [this] {
             if (!_isWelcomed) GiveUpLine("no welcome came");
         });
@@ -102,8 +104,10 @@ void NetworkManagerClient::HandleConnected(bool isConnected) {
 void NetworkManagerClient::Disconnect() {
     if (_connectionCheckCts) _connectionCheckCts->Cancel();
     _connectionCheckCts.reset();
-    if (!_socket) return;
-    _socket->Disconnect();
+    // What the line still has to tell comes too late.
+    ++_line;
+    _socket.reset();
+    if (_connecting) HandleConnected(false);
     HandleDisconnected();
 }
 
@@ -119,7 +123,7 @@ void NetworkManagerClient::HandleDisconnected() {
 
 Task<> NetworkManagerClient::AnswerWelcomeAsync() {
     const int line = _line;
-    User* user = GamerServiceManagerClient::GetInstance().GetLocalUser();
+    User* user = GetLocalUser();
     WelcomeReceivedRequest request;
     if (user && user->GetAuth().IsAuthenticated()) {
         const Auth& auth = user->GetAuth();

@@ -15,8 +15,12 @@ static std::string FindHost(const std::string& host) {
     hints.ai_socktype = SOCK_STREAM;
     if (const int error = getaddrinfo(host.c_str(), nullptr, &hints, &list); error != 0) throw std::runtime_error(host + ": " + gai_strerror(error));
     const std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> found(list, freeaddrinfo);
+    // Most servers listen there alone, also where the system would rather use the newer kind.
+    const addrinfo* best = list;
+    while (best && best->ai_family != AF_INET) best = best->ai_next;
+    if (!best) best = list;
     char address[NI_MAXHOST];
-    if (const int error = getnameinfo(list->ai_addr, list->ai_addrlen, address, sizeof address, nullptr, 0, NI_NUMERICHOST); error != 0) {
+    if (const int error = getnameinfo(best->ai_addr, best->ai_addrlen, address, sizeof address, nullptr, 0, NI_NUMERICHOST); error != 0) {
         throw std::runtime_error(host + ": " + gai_strerror(error));
     }
     return address;

@@ -42,6 +42,12 @@ static std::pair<int16_t, int> ParsePair(std::string_view option, std::string_vi
     return {ParseNumber(option, text.substr(0, colon), INT16_MAX), ParseNumber(option, text.substr(colon + 1), INT32_MAX)};
 }
 
+static int ParseWelcome(std::string_view text) {
+    if (text == "none") return 0;
+    if (text == "2" || text == "3" || text == "4") return text[0] - '0';
+    throw std::invalid_argument("--welcome wants none, 2, 3 or 4");
+}
+
 static ServerSwitches::EBad ParseBad(std::string text) {
     if (!text.empty()) text[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(text[0])));
     if (const auto bad = EnumValue<ServerSwitches::EBad>(text)) return *bad;
@@ -55,7 +61,7 @@ ServerSettings ParseServerArguments(const std::vector<std::string>& arguments) {
         {"--port", [&](auto& option, auto& value) { settings.port = ParseNumber(option, value, UINT16_MAX); }},
         {"--listen", [&](auto&, auto& value) { settings.address = value; }},
         {"--data", [&](auto&, auto& value) { settings.dataFolder = value; }},
-        {"--welcome", [&](auto& option, auto& value) { switches.welcome = value == "none" ? 0 : ParseNumber(option, value, 4); }},
+        {"--welcome", [&](auto&, auto& value) { switches.welcome = ParseWelcome(value); }},
         {"--delay", [&](auto& option, auto& value) {
              const auto [id, milliseconds] = ParsePair(option, value);
              switches.delaySeconds[id] = milliseconds / 1000.0;

@@ -6,11 +6,10 @@ void ServerTimers::After(double seconds, std::function<void()> action) {
 }
 
 void ServerTimers::Run() {
-    const double now = _now;
-    while (!_actions.empty() && _actions.begin()->first <= now) {
-        const std::function<void()> action = std::move(_actions.begin()->second);
-        _actions.erase(_actions.begin());
-        action();
-    }
+    // What is set meanwhile has its first chance the next time.
+    std::multimap<double, std::function<void()>> due;
+    const auto end = _actions.upper_bound(_now);
+    while (_actions.begin() != end) due.insert(due.end(), _actions.extract(_actions.begin()));
+    for (const auto& [time, action] : due) action();
     UpdateNextDue();
 }

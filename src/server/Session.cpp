@@ -13,7 +13,12 @@ static constexpr double LongestSilence = 120.0;
 Session::Session(Server& server, std::shared_ptr<Channel> channel) : _server(server), _channel(std::move(channel)) {}
 
 Session::~Session() {
-    if (!_uid.empty()) _server.GetAccounts().Close(_uid);
+    if (_uid.empty()) return;
+    try {
+        _server.GetAccounts().Close(_uid);
+    } catch (const std::exception&) {
+        Log::CaughtError("Session");
+    }
 }
 
 void Session::Close() {
@@ -55,7 +60,7 @@ void Session::Handle(Packet packet) {
                 ReadPacket(packet, request);
                 return Welcome(request);
             }
-            _heldBytes += packet.GetBuffer().size();
+            _heldBytes += sizeof packet + packet.GetBuffer().size();
             if (_heldBytes > size_t(Protocol::MaxBodyLength)) throw ReadError("too much before the welcome");
             _held.push_back(std::move(packet));
             return;

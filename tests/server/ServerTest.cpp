@@ -191,7 +191,7 @@ TEST(ServerArguments, AreUnderstoodOrRefused) {
     EXPECT_TRUE(settings.switches.isBytewise);
     EXPECT_EQ(settings.switches.bad, ServerSwitches::EBad::Count);
     for (const std::vector<std::string>& wrong : std::vector<std::vector<std::string>>{
-             {"--prot", "1"}, {"--port"}, {"--port", "80a"}, {"--port", "65536"}, {"--port", "-1"}, {"--welcome", "5"}, {"--delay", "12"}, {"--mute", "70000"}, {"--bad", "luck"}}) {
+             {"--prot", "1"}, {"--port"}, {"--port", "80a"}, {"--port", "65536"}, {"--port", "-1"}, {"--welcome", "1"}, {"--delay", "12"}, {"--mute", "70000"}, {"--bad", "luck"}}) {
         EXPECT_THROW(ParseServerArguments(wrong), std::invalid_argument) << wrong[0];
     }
 }

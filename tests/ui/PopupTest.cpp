@@ -1,6 +1,7 @@
 #include "tests/ui/ScreensTest.h"
 
 #include "engine/scene/Classes.h"
+#include "framework/entities/PoolManager.h"
 #include "ui/popups/UIPopup.h"
 
 namespace {
@@ -66,6 +67,9 @@ TEST_F(PopupTest, OpenOneAfterTheOther) {
     EXPECT_EQ(GetOpener().FindOpenPopupById(GetSpawn("letters/first").GetReferenceGo().guid)->GetObject().GetName(), "first");
     EXPECT_EQ(GetOpener().FindOpenPopup([](UIPopup& popup) { return popup.GetPopupListener() != nullptr; })->GetObject().GetName(), "first");
     GetOpener().OpenPopup(EntitySpawn(), nullptr);
+    PoolManager::GetInstance().ClearAll();
+    engine.RunFrame();
+    EXPECT_EQ(GetTop(), "second") << "a change of world closes no menu";
 
     GetOpener().ClosePopupAll();
     EXPECT_EQ(TakeNotes(), "second-closed first-closed ");

@@ -9,6 +9,7 @@
 #include "engine/services/OutsideServices.h"
 #include "framework/ClassNames.h"
 #include "framework/FactoryInitializer.h"
+#include "framework/ui/GameUi.h"
 #include "net/NetworkManagerClient.h"
 #include "net/services/AuthServiceClient.h"
 #include "net/services/GamerServiceManagerClient.h"
@@ -84,4 +85,14 @@ void Connection::HandleInput(const InputEvent& event) {
 
 void Connection::PauseGame() { Time::SetScale(0.0f); }
 void Connection::Quit() { Engine::Get().Quit(); }
-void Connection::ShowAlert(const ApplicationAlert& alert) { Log::Error(fmt::format("{}: {}", alert.title, alert.message)); }
+
+void Connection::ShowAlert(const ApplicationAlert& alert) {
+    Log::Error(fmt::format("{}: {}", alert.title, alert.message));
+    auto args = std::make_unique<UIAlert_PopupArgs>();
+    args->TitleText = alert.title;
+    args->MessageTextArgs = {std::string(alert.message), true};
+    args->HideCloseButton = args->HideCancelButton = true;
+    args->OverrideHeight = alert.height;
+    args->OnConfirmed = alert.onConfirmed;
+    GameUi::Get().OpenAlertAsync(std::move(args), GameUi::EAlertPath::Direct);
+}

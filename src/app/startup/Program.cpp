@@ -1,6 +1,7 @@
 #include "app/startup/Program.h"
 
 #include "app/driver/Driver.h"
+#include "app/startup/Connection.h"
 #include "app/startup/RegisterAll.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Levels.h"
@@ -66,10 +67,15 @@ int Program::Run() {
     return isSuccess ? 0 : 1;
 }
 
+static std::optional<std::string> ReadState(std::string_view path) {
+    if (path == "connection") return std::string(Connection::GetStateText());
+    return std::nullopt;
+}
+
 bool Program::RunDriver() {
     // The first level is there before the first command.
     _engine.RunFor(0.1);
-    Driver driver(_engine, *_window, [this] { Draw(); }, [](std::string_view) { return std::nullopt; });
+    Driver driver(_engine, *_window, [this] { Draw(); }, ReadState);
     return driver.Run(std::cin, std::cout);
 }
 
@@ -81,6 +87,7 @@ void Program::OpenDataFolder() {
     _dataLock.emplace(folder);
     DataPersistenceManager::SetPersistentDataFolder(folder);
     Pictures::SetCacheFolder(folder / "cache");
+    _connection = std::make_unique<Connection>(_options.server, folder);
 }
 
 int Program::CheckContent() {

@@ -10,6 +10,8 @@
 #include <memory>
 #include <optional>
 
+class Connection;
+
 /// The running program: it composes the engine, the content and the window, begins the first level, and runs
 /// frames until the player quits.
 class Program {
@@ -32,6 +34,7 @@ private:
     std::optional<TemporaryFolder> _temporaryFolder;
     std::optional<FolderLock> _dataLock;
     Engine _engine;
+    std::unique_ptr<Connection> _connection;
     std::unique_ptr<Window> _window;
     DrawList _drawing;
 };

@@ -20,11 +20,12 @@ static void Collect(SceneObject& object, const Sight& above, VisibleWidget widge
     if (!object.IsActive()) return;
     const Sight sight = above.Enter(object);
     const RectTransform* rect = object.GetComponent<RectTransform>();
-    if (!rect || sight.GetAlpha() <= 0.0f || sight.GetClip().IsEmpty()) return;
+    if (sight.GetAlpha() <= 0.0f || sight.GetClip().IsEmpty()) return;
 
     widget.path += (widget.path.empty() ? "" : "/") + GetPathName(object);
     if (const Control* control = object.GetComponent<Control>()) widget.isEnabled = widget.isEnabled && control->IsReady();
-    widget.area = sight.GetClip().Intersect(sight.GetPlace().GetBounds(rect->GetRect()));
+    // An object without a rectangle only holds others together.
+    widget.area = rect ? sight.GetClip().Intersect(sight.GetPlace().GetBounds(rect->GetRect())) : Rect{};
     if (sight.IsDrawn() && !widget.area.IsEmpty()) {
         const Label* label = object.GetComponent<Label>();
         widget.name = object.GetName();

@@ -56,7 +56,8 @@ public:
         Direct,
     };
     /// A preset by its tag, with another message if one is given. An unknown tag opens nothing.
-    virtual Task<> OpenAlertAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message = {}, EAlertPath path = EAlertPath::Queued);
+    virtual Task<> OpenAlertAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message = {},
+                                  EAlertPath path = EAlertPath::Queued);
     virtual Task<> OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAlertPath path = EAlertPath::Queued);
 
     // ---- over the battle

@@ -51,7 +51,6 @@ Task<> UIMessageGenerator::ShowAsync(MessageRequest request) {
         if (entity) entity->Destroy();
         co_return;
     }
-    message->GetObject().SetLastSibling();
     message->Initialize(EntityManager::GetNewInstanceId(), request.textArgs);
     message->Activate();
 }

@@ -36,8 +36,11 @@ void UIPopupOpener::OpenPopup(EntitySpawn popupSpawn, std::unique_ptr<UIPopupArg
 Task<> UIPopupOpener::OpenQueuedAsync(Ref<UIPopupOpener> opener) {
     opener->_isPopupOpening = true;
     while (opener && !opener->_openPopupArgsQueue.empty()) {
+        OpenPopupArgs request = std::move(opener->_openPopupArgsQueue.front());
+        opener->_openPopupArgsQueue.pop_front();
         try {
-            co_await OpenNextAsync(opener);
+            if (UIPopup* open = opener->FindOpenPopupById(request.popupSpawn.GetReferenceGo().guid)) open->Open(std::move(request.args));
+            else co_await OpenNewAsync(opener, std::move(request));
         } catch (const TaskCancelled&) {
             Log::Error("UIPopupOpener :: a popup was given up while it was loaded");
         } catch (...) {
@@ -47,28 +50,18 @@ Task<> UIPopupOpener::OpenQueuedAsync(Ref<UIPopupOpener> opener) {
     if (opener) opener->_isPopupOpening = false;
 }
 
-Task<> UIPopupOpener::OpenNextAsync(Ref<UIPopupOpener> opener) {
-    OpenPopupArgs request = std::move(opener->_openPopupArgsQueue.front());
-    opener->_openPopupArgsQueue.pop_front();
-    const Guid id = request.popupSpawn.GetReferenceGo().guid;
-    if (UIPopup* open = opener->FindOpenPopupById(id)) {
-        open->Open(std::move(request.args));
-        co_return;
-    }
+Task<> UIPopupOpener::OpenNewAsync(Ref<UIPopupOpener> opener, OpenPopupArgs request) {
     const Ref<WorldEntity> entity = co_await EntityManager::NewEntityAsync(request.popupSpawn, opener->ChooseContainer(request.container));
     if (!opener && entity) entity->Destroy();
     if (!opener) co_return;
     UIPopup& popup = GetPopup(entity ? &entity->GetObject() : nullptr);
-    popup.Initialize(EntityManager::GetNewInstanceId(), id);
+    popup.Initialize(EntityManager::GetNewInstanceId(), request.popupSpawn.GetReferenceGo().guid);
     opener->Open(popup, std::move(request.args));
 }
 
 Task<> UIPopupOpener::OpenPopupAsync(EntitySpawn popupSpawn, bool direct, std::unique_ptr<UIPopupArgs> args, Ref<SceneObject> container) {
     if (!direct) {
-        const Ref<WorldEntity> entity = co_await EntityManager::NewEntityAsync(popupSpawn, ChooseContainer(container));
-        UIPopup& popup = GetPopup(entity ? &entity->GetObject() : nullptr);
-        popup.Initialize(EntityManager::GetNewInstanceId(), popupSpawn.GetReferenceGo().guid);
-        Open(popup, std::move(args));
+        co_await OpenNewAsync(this, {popupSpawn, std::move(args), container});
         co_return;
     }
     UIPopup& popup = GetPopup(&Instantiate(Assets::Get().Require(popupSpawn.GetReferenceGo()), ChooseContainer(container).Get()));

@@ -53,7 +53,7 @@ private:
     };
 
     static Task<> OpenQueuedAsync(Ref<UIPopupOpener> opener);
-    static Task<> OpenNextAsync(Ref<UIPopupOpener> opener);
+    static Task<> OpenNewAsync(Ref<UIPopupOpener> opener, OpenPopupArgs request);
     Ref<SceneObject> ChooseContainer(const Ref<SceneObject>& wanted) const { return wanted ? wanted : GetPopupContainer(); }
     void Open(UIPopup& popup, std::unique_ptr<UIPopupArgs> args);
     void HandleDestroyed(UIPopup& popup);
