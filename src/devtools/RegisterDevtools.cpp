@@ -3,6 +3,7 @@
 #include "devtools/Fighter.h"
 #include "devtools/Gallery.h"
 #include "devtools/GalleryCall.h"
+#include "devtools/GalleryGrowth.h"
 #include "devtools/LevelStarter.h"
 #include "devtools/Loot.h"
 #include "devtools/Skirmish.h"
@@ -12,6 +13,11 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<Fighter>();
     classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
     classes.Add<GalleryCall>();
+    classes.Add<GalleryGrowth>()
+        .Action("GainGold", &GalleryGrowth::GainGold)
+        .Action("Unlock", &GalleryGrowth::Unlock)
+        .Action("OpenFewRewards", &GalleryGrowth::OpenFewRewards)
+        .Action("OpenManyRewards", &GalleryGrowth::OpenManyRewards);
     classes.Add<LevelStarter>();
     classes.Add<Loot>();
     classes.Add<Skirmish>();

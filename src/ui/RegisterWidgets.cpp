@@ -6,6 +6,7 @@
 #include "ui/abilities/UIAttributeSlot.h"
 #include "ui/bars/UIBar.h"
 #include "ui/marks/Nudge.h"
+#include "ui/marks/Spin.h"
 #include "ui/marks/UILock.h"
 #include "ui/marks/UINotification.h"
 #include "ui/numbers/UIDamageFloatingPopup.h"
@@ -27,6 +28,7 @@ void RegisterWidgets(Classes& classes) {
     classes.Add<Nudge>();
     classes.Add<PointerButton>();
     classes.Add<PointerDownUpHandler>();
+    classes.Add<Spin>();
     classes.Add<UIAbilitySlot>();
     classes.Add<UIAbilitySlotGroup>();
     classes.Add<UIActivator>().Action("Enable", &UIActivator::Enable).Action("Disable", &UIActivator::Disable);

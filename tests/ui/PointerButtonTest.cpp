@@ -1,4 +1,4 @@
-#include "framework/ui/ISpend.h"
+#include "devtools/GallerySamples.h"
 #include "tests/support/InterfaceTest.h"
 #include "ui/RegisterScreens.h"
 #include "ui/RegisterWidgets.h"
@@ -7,25 +7,6 @@
 #include "ui/widgets/UISpendablePointerButtonController.h"
 
 namespace {
-
-class Purse final : public Lifetime, public ISpend {
-public:
-    int64_t amount = 0;
-
-    uint32_t GetId() const override { return 1; }
-    const Picture* GetIcon() const override { return nullptr; }
-    int64_t GetAmount() const override { return amount; }
-    void Gain(int64_t gained) override {
-        amount += gained;
-        OnAmountChangedEvent(*this);
-    }
-    bool CanSpend(int64_t cost) const override { return cost <= amount; }
-    bool Spend(int64_t cost) override {
-        if (!CanSpend(cost)) return false;
-        Gain(-cost);
-        return true;
-    }
-};
 
 class PointerButtonTest : public InterfaceTest {
 protected:
@@ -104,8 +85,8 @@ TEST_F(PointerButtonTest, ResettingEndsTheHoldBeforeTheFinger) {
 }
 
 TEST_F(PointerButtonTest, TheFirstStepThatCannotBePaidIsTheLast) {
-    Purse purse;
-    purse.amount = 99;
+    SampleSpend purse;
+    purse.Gain(99);
     auto& controller = Get<UISpendablePointerButtonController>("buy");
     const Label& cost = controller.GetSpendableAmountTxt()->GetLabel();
     controller.SetSpendable(&purse, 100);
@@ -118,7 +99,7 @@ TEST_F(PointerButtonTest, TheFirstStepThatCannotBePaidIsTheLast) {
     int refusals = 0;
     const Subscription buy = button->OnPointerClickInRoutineEvent.Add([&] { refusals += !purse.Spend(100); });
     Hold(2.0);
-    EXPECT_EQ(purse.amount, 0);
+    EXPECT_EQ(purse.GetAmount(), 0);
     EXPECT_EQ(steps, 4);
     EXPECT_EQ(refusals, 1);
     Hold(0.05);

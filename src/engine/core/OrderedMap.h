@@ -3,6 +3,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <functional>
+#include <initializer_list>
 #include <stdexcept>
 #include <tuple>
 #include <utility>
@@ -15,6 +16,12 @@ class OrderedMap {
 public:
     using Entry = std::pair<Key, Value>;
     using value_type = Entry;
+
+    OrderedMap() = default;
+    /// Of several values under one key the last counts.
+    OrderedMap(std::initializer_list<Entry> entries) {
+        for (const Entry& entry : entries) (*this)[entry.first] = entry.second;
+    }
 
     auto begin() { return _entries.begin(); }
     auto end() { return _entries.end(); }

@@ -127,7 +127,10 @@ void GridLayout::Arrange() {
     const Vec2 left = size - _padding.GetSize() - step * Vec2(cells.columns, rows) + _spacing;
     const Vec2 begin = Vec2(_padding.left, _padding.top) + glm::max(left, Vec2(0.0f)) * GetShareBefore();
     for (int i = 0; i < int(items.size()); ++i) {
-        items[size_t(i)]->SetArea(begin + step * Vec2(i % cells.columns, i / cells.columns), cells.size);
+        const int row = i / cells.columns;
+        // The last row may have some less.
+        const int missing = std::max((row + 1) * cells.columns - int(items.size()), 0);
+        items[size_t(i)]->SetArea(begin + step * Vec2(float(i % cells.columns) + float(missing) * GetShareBefore().x, row), cells.size);
     }
 }
 

@@ -16,7 +16,12 @@
 static constexpr float Friction = 2.2f;
 static constexpr float WheelHaste = 16.0f;
 
-void ScrollView::Fields(FieldVisitor& fields) { fields("content", _content)("isHorizontal", _isHorizontal)("isVertical", _isVertical); }
+void ScrollView::Fields(FieldVisitor& fields) { fields("content", _content)("isHorizontal", _isHorizontal)("isVertical", _isVertical)("mostHeight", _mostHeight); }
+
+std::optional<float> ScrollView::GetFittingHeight(float width) {
+    if (!_content || _mostHeight <= 0.0f) return {};
+    return std::min(Layout::GetWantedHeight(*_content, width), _mostHeight);
+}
 
 void ScrollView::Stop() {
     _isDragged = false;

@@ -24,6 +24,7 @@ public:
     void OnDragEnd(const PointerEvent& event) override { _isDragged = false; }
     bool OnWheel(Vec2 movement) override;
 
+    std::optional<float> GetFittingHeight(float width) override;
     void OnArranged() override { Move(Vec2(0.0f)); }
     void Fields(FieldVisitor& fields) override;
     void OnUpdate() override;
@@ -42,6 +43,8 @@ private:
     Ref<RectTransform> _content;
     bool _isHorizontal = false;
     bool _isVertical = true;
+    /// It is as high as its content, up to this; 0: as high as it is.
+    float _mostHeight = 0.0f;
 
     bool _isDragged = false;
     /// By the finger, in this frame.
