@@ -5,9 +5,9 @@
 
 /// What the common dialog asks or tells. Texts other than the message are keys; an empty one keeps the usual text.
 struct UIAlert_PopupArgs : UIPopupArgs {
-    std::string TitleText;
-    std::string ConfirmText;
-    std::string CancelText;
+    TextKey TitleText;
+    TextKey ConfirmText;
+    TextKey CancelText;
     /// As it stands in a preset.
     SerializableUITextArgs SerializableMessageTextArgs;
     /// What is shown.

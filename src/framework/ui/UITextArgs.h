@@ -8,11 +8,17 @@
 
 /// The same as an author writes it into data.
 struct SerializableUITextArgs {
-    std::string Text;
+    TextKey Text;
     bool Localize = false;
     std::vector<LocalizedTextParam> LocalizedTextParams;
 
-    void Fields(FieldVisitor& fields) { fields("text", Text)("localize", Localize)("params", LocalizedTextParams); }
+    void Fields(FieldVisitor& fields) {
+        fields("localize", Localize);
+        // Only a key is looked for in the tables.
+        if (Localize) fields("text", Text);
+        else fields("text", static_cast<std::string&>(Text));
+        fields("params", LocalizedTextParams);
+    }
 };
 
 /// A text to be shown, as it is or by its key. What the game's operations refuse with, what locks hint at, and what
