@@ -1,0 +1,60 @@
+#include "app/driver/Driver.h"
+#include "app/startup/RegisterAll.h"
+#include "engine/assets/Levels.h"
+#include "engine/render/Window.h"
+#include "tests/support/EngineTest.h"
+
+#include <sstream>
+
+/// A level with one button that hides a box, and two more things that are called alike.
+class DriverTest : public EngineTest {
+protected:
+    DriverTest() {
+        RegisterAll(engine.GetClasses());
+        engine.GetAssets().Open(Assets::FindFolder());
+        WriteContent("one_button.json", R"({"class": "Level", "name": "level", "children": [{"prefab": "ui/canvas", "name": "Screen", "children": [
+            {"name": "Box", "RectTransform": {"top": 100, "width": 200, "height": 200}, "Image": {}},
+            {"prefab": "ui/button", "name": "Open", "Face/Text/Label": {"text": "Open the lid"}, "Button": {"onClicked": [{"target": "Box", "action": "Hide"}]}},
+            {"name": "Rows", "RectTransform": {"bottom": 0, "height": 100}, "children": [
+                {"name": "Bone", "RectTransform": {"left": 0, "width": 90}, "Image": {}}, {"name": "Bone", "RectTransform": {"right": 0, "width": 90}, "Image": {}}]}]}]})");
+        OpenContent();
+        engine.GetLevels().Load("one_button", ELevelMode::Single);
+        engine.RunFor(0.1);
+    }
+
+    std::pair<bool, std::string> Play(const std::string& script) {
+        Driver driver(engine, window, [] {}, [](std::string_view path) { return path == "box.lid" ? std::optional<std::string>("open") : std::nullopt; });
+        std::istringstream input(script);
+        std::ostringstream output;
+        const bool isSuccess = driver.Run(input, output);
+        return {isSuccess, output.str()};
+    }
+
+    Window window{"", 540, 960, Window::EKind::Offscreen};
+};
+
+TEST_F(DriverTest, PlaysALevelWithOneButton) {
+    const std::string shot = (GetFolder() / "shot.png").string();
+    const auto [isSuccess, answers] = Play("# a comment\nwait Box\ntap Open the lid\nstate box.lid\nshot " + shot + "\ndump\n");
+    EXPECT_TRUE(isSuccess);
+    EXPECT_TRUE(answers.starts_with("ok\nok\nopen\nok\nok\nScreen 0,0 540x960\n")) << answers;
+    EXPECT_EQ(answers.find("Box"), std::string::npos);
+    EXPECT_TRUE(std::filesystem::exists(shot));
+}
+
+TEST_F(DriverTest, EndsWithTheFirstFailureAndSaysWhy) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"tap Nothing\ndump", "failed: there is no \"Nothing\"\n"},
+        {"tap Bone\ndump", "failed: \"Bone\" could be any of\n  Screen/Rows/0\n  Screen/Rows/1\n"},
+        {"tap Rows/1\nfly\ndump", "ok\nfailed: there is no command \"fly\"\n"},
+        {"step soon", "failed: SECONDS is missing\n"},
+        {"wait Godot 0.5", "failed: \"Godot\" didn't appear within 0.5 s\n"},
+        {"key Any", "failed: there is no key \"Any\"\n"},
+        {"shot /nowhere/at/all.png", "failed: \"/nowhere/at/all.png\" can't be written\n"},
+    };
+    for (const auto& [script, answer] : cases) {
+        const auto [isSuccess, answers] = Play(script);
+        EXPECT_FALSE(isSuccess);
+        EXPECT_EQ(answers, answer);
+    }
+}
