@@ -2,6 +2,7 @@
 
 #include "app/driver/Driver.h"
 #include "app/startup/Connection.h"
+#include "app/startup/ContentCheck.h"
 #include "app/startup/RegisterAll.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Levels.h"
@@ -45,7 +46,11 @@ Program::Program(const Options& options) : _options(options), _engine(options.is
 Program::~Program() = default;
 
 int Program::Run() {
-    if (_options.checksContent) return CheckContent();
+    if (_options.checksContent) {
+        const int problems = CheckContent();
+        fmt::print("{} files of content, {} problems\n", _engine.GetAssets().GetEntries().size(), problems);
+        return problems ? 1 : 0;
+    }
     OpenDataFolder();
 
     const bool isVisible = _options.hasWindow && !_options.isDriven && HasDisplay();
@@ -88,14 +93,6 @@ void Program::OpenDataFolder() {
     DataPersistenceManager::SetPersistentDataFolder(folder);
     Pictures::SetCacheFolder(folder / "cache");
     _connection = std::make_unique<Connection>(_options.server, folder);
-}
-
-int Program::CheckContent() {
-    _engine.GetAssets().LoadAll();
-    Pictures::ReadAll();
-    const size_t problems = _engine.GetAssets().GetProblems().size();
-    fmt::print("{} files of content, {} problems\n", _engine.GetAssets().GetEntries().size(), problems);
-    return problems ? 1 : 0;
 }
 
 void Program::Draw() {

@@ -23,7 +23,6 @@ public:
     int Run();
 
 private:
-    int CheckContent();
     void OpenDataFolder();
     void Draw();
     bool RunDriver();

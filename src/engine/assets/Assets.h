@@ -74,6 +74,13 @@ struct ContentProblem {
     std::string problem;
 };
 
+/// A text that some content shows, by its key.
+struct NamedText {
+    std::string file;
+    std::string place;
+    std::string key;
+};
+
 /// The content folder. Every file is an asset under its path without the ending; JSON files carry their GUID,
 /// the others get theirs from the path. `labels.json` says which labels name which files and folders,
 /// `layers.json` fills the LayerTable.
@@ -126,6 +133,8 @@ public:
     const std::vector<ContentProblem>& GetProblems() const { return _problems; }
     /// Loads everything, so that every problem is found.
     void LoadAll();
+    /// In what was loaded so far.
+    const std::vector<NamedText>& GetTextKeys() const { return _textKeys; }
 
     /// Once a frame: ends loads that were begun, as many as fit into a few milliseconds.
     void RunLoads();
@@ -174,6 +183,7 @@ private:
     std::vector<std::shared_ptr<AssetHandle::Load>> _released;
     std::vector<ContentProblem> _problems;
     std::vector<LinkCheck> _links;
+    std::vector<NamedText> _textKeys;
 };
 
 template <class T>

@@ -26,6 +26,13 @@ static SceneObject* FindNear(SceneObject& from, std::string_view path) {
     return nullptr;
 }
 
+std::string ContentReader::GetPlaceInFile(std::string_view name) const { return _place.empty() ? GetPlace(name) : _place + "/" + GetPlace(name); }
+
+void ContentReader::VisitTextKey(std::string_view name, std::string& key) {
+    JsonFieldReader::VisitTextKey(name, key);
+    if (!key.empty()) _assets._textKeys.push_back({_file, GetPlaceInFile(name), key});
+}
+
 void ContentReader::VisitRef(std::string_view name, const RefField& field) {
     const Json* json = Find(name);
     if (!json) return;
@@ -55,7 +62,7 @@ void ContentReader::VisitAsset(std::string_view name, const AssetField& field) {
         if (!asset) return Refuse(name, "there is no asset \"" + path + "\"");
     } else if (json->is_object()) {
         // The asset itself stands right here.
-        const std::string path = _file + "#" + GetPlace(name);
+        const std::string path = _file + "#" + GetPlaceInFile(name);
         asset = _assets.AddFromJson(path, Guid::FromName(path), std::make_unique<Json>(*json));
         if (!asset) return;
     } else {
@@ -73,5 +80,5 @@ void ContentReader::VisitAssetLink(std::string_view name, const AssetLinkField& 
     const Assets::Entry* entry = _assets.Find(path);
     if (!entry) return Refuse(name, "there is no asset " + json->dump());
     *field.guid = entry->guid;
-    _assets._links.push_back({_file, GetPlace(name), entry->guid, field.accepts, std::string(field.typeName)});
+    _assets._links.push_back({_file, GetPlaceInFile(name), entry->guid, field.accepts, std::string(field.typeName)});
 }

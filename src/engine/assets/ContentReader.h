@@ -16,9 +16,11 @@ public:
     ContentReader(Assets& assets, std::string file, std::string place, const nlohmann::ordered_json& json, SceneObject* object);
 
 private:
+    void VisitTextKey(std::string_view name, std::string& key) override;
     void VisitRef(std::string_view name, const RefField& field) override;
     void VisitAsset(std::string_view name, const AssetField& field) override;
     void VisitAssetLink(std::string_view name, const AssetLinkField& field) override;
+    std::string GetPlaceInFile(std::string_view name) const;
 
     Assets& _assets;
     std::string _file;

@@ -53,6 +53,13 @@ concept FloatTuple = requires(T& value) {
     value[0];
 };
 
+/// The key of a text in the tables. The content check looks for every one that a file names.
+struct TextKey : std::string {
+    using std::string::string;
+    using std::string::operator=;
+    TextKey(std::string key) : std::string(std::move(key)) {}
+};
+
 /// Refers to an asset by its GUID; it is loaded when somebody asks for it. Files give its path.
 template <class T>
 struct AssetLink {
@@ -125,6 +132,7 @@ protected:
     virtual void Visit(std::string_view name, double& value) = 0;
     virtual void Visit(std::string_view name, std::string& value) = 0;
 
+    virtual void VisitTextKey(std::string_view name, std::string& key) { Visit(name, key); }
     /// An enumeration: by name in texts, by number in `size` bytes otherwise.
     virtual void VisitEnum(std::string_view name, int64_t& value, size_t size, const std::vector<EnumEntry>& entries) = 0;
     virtual void VisitFloats(std::string_view name, float* values, size_t count) = 0;

@@ -209,6 +209,8 @@ FieldVisitor& FieldVisitor::operator()(std::string_view name, T& value) {
         if (_isReading) value = static_cast<T>(number);
     } else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::string>) {
         Visit(name, value);
+    } else if constexpr (std::is_same_v<T, TextKey>) {
+        VisitTextKey(name, value);
     } else if constexpr (IsRef<T>::value) {
         VisitRef(name, MakeRefField(value));
     } else if constexpr (std::is_pointer_v<T>) {

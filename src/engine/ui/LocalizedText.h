@@ -36,7 +36,7 @@ public:
     void OnDisable() override { _languageChanged.Reset(); }
 
 private:
-    std::string _key;
+    TextKey _key;
     std::string _prefix;
     std::string _suffix;
     TextParameters _parameters;

@@ -7,7 +7,7 @@
 /// A name in data: the plain one, by which code knows the thing, and the key of the text that players see.
 struct LocalizedString {
     std::string str;
-    std::string strKey;
+    TextKey strKey;
 
     void Fields(FieldVisitor& fields) { fields("str", str)("strKey", strKey); }
 };
