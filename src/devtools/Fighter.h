@@ -27,8 +27,9 @@ public:
     Vec3 GetTop() const;
     /// Comes only once enough others have fallen.
     bool IsBoss() const { return _isBoss; }
-    /// Who is busy with it.
     int GetFoeCount() const { return _foeCount; }
+    /// There is no room for more of them.
+    bool IsSurrounded() const { return _foeCount >= int(_radius * 5.0f); }
 
     void Join(Skirmish& skirmish) { _skirmish = &skirmish; }
     void Rise(Vec2 place);

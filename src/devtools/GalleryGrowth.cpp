@@ -20,7 +20,7 @@ GalleryGrowth::GalleryGrowth()
 
 void GalleryGrowth::Fields(FieldVisitor& fields) {
     fields("levelUpBtn", _levelUpBtn)("levelBar", _levelBar)("levelTxt", _levelTxt)("goldTxt", _goldTxt);
-    fields("abilityGroup", _abilityGroup)("uiLocks", _uiLocks)("uiNotifications", _uiNotifications);
+    fields("abilityGroup", _abilityGroup)("bars", _bars)("uiLocks", _uiLocks)("uiNotifications", _uiNotifications);
 }
 
 void GalleryGrowth::OnStart() {
@@ -43,6 +43,10 @@ void GalleryGrowth::OnStart() {
 void GalleryGrowth::OnEnable() {
     _goldChanged = _gold.OnAmountChangedEvent.Add([this](ISpend& gold) { _goldTxt->SetText(FlexibleNumber::ToStringFrom(gold.GetAmount()), false); });
     _stepped = _levelUpBtn->GetPointerButton()->OnPointerClickInRoutineEvent.Add([this] { LevelUp(); });
+    for (size_t i = 0; i < _bars.size(); ++i) {
+        _bars[i]->SetValue(0.0f);
+        _bars[i]->DOSetValue(1.0f - 0.2f * float(i), 0.8f + 0.15f * float(i));
+    }
 }
 
 void GalleryGrowth::OnDisable() {

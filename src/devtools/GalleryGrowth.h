@@ -38,6 +38,8 @@ private:
     Ref<UITextController> _levelTxt;
     Ref<UITextController> _goldTxt;
     Ref<UIAbilitySlotGroup> _abilityGroup;
+    /// They fill whenever the page opens.
+    std::vector<Ref<UISlicedBar>> _bars;
     std::vector<Ref<UILock>> _uiLocks;
     std::vector<Ref<UINotification>> _uiNotifications;
 

@@ -49,7 +49,7 @@ Fighter* Skirmish::FindFoe(const Fighter& fighter) const {
     Fighter* best = nullptr;
     float bestDistance = 1e9f;
     for (const Ref<Fighter>& other : _fighters) {
-        if (other->GetSide() == fighter.GetSide() || !other->IsStanding() || other->GetFoeCount() >= int(other->GetRadius() * 5.0f)) continue;
+        if (other->GetSide() == fighter.GetSide() || !other->IsStanding() || other->IsSurrounded()) continue;
         const float distance = glm::distance(fighter.GetPlace(), other->GetPlace()) + float(other->GetFoeCount());
         if (distance < bestDistance) bestDistance = distance, best = other.Get();
     }

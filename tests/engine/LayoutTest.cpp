@@ -1,5 +1,6 @@
 #include "engine/animation/Tweens.h"
 #include "engine/render/DrawList.h"
+#include "engine/scene/CopyPlan.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Interface.h"
@@ -114,6 +115,17 @@ TEST_F(LayoutTest, GroupsPlaceAndFitWhatTheyHold) {
     Find("list/hidden").SetActive(true);
     engine.GetInterface().Arrange();
     EXPECT_EQ(Get<RectTransform>("list").GetSize().y, 40 + 40 + 10 + 1000 + 10 + 80 + 10 + 140);
+}
+
+TEST_F(LayoutTest, AListIsAsHighAsItsCellsUpToALimit) {
+    Open(R"({"name": "popup", "RectTransform": {"left": 0, "top": 0, "width": 400, "height": 10}, "VerticalLayout": {"fitsHeight": true}, "children": [
+        {"name": "list", "ScrollView": {"content": "cells", "mostHeight": 250}, "children": [
+            {"name": "cells", "RectTransform": {"top": 0, "height": 10}, "GridLayout": {"columns": 3, "cell": [100, 100], "align": "Center", "fitsHeight": true}, "children": [
+                {"name": "a", "Image": {}}, {"name": "b", "Image": {}}, {"name": "c", "Image": {}}, {"name": "d", "Image": {}}]}]}]})");
+    EXPECT_EQ(GetArea("popup").size.y, 200.0f);
+    EXPECT_EQ(GetArea("popup/list/cells/d").position, Vec2(150, 100)) << "in the middle of its row";
+    for (int i = 0; i < 3; ++i) CopyObject(Find("popup/list/cells/a"), &Find("popup/list/cells"));
+    EXPECT_EQ(GetArea("popup").size.y, 250.0f);
 }
 
 TEST_F(LayoutTest, WhatHasNotChangedIsNotDrawnAgain) {

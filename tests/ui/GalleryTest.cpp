@@ -51,3 +51,14 @@ dump)");
     EXPECT_NE(answers.find("The fallen rise again"), std::string::npos);
     EXPECT_FALSE(engine.IsQuitting());
 }
+
+TEST_F(GalleryTest, ASecondsHoldIsTwelveSteps) {
+    const std::string answers = Play(R"(tap GrowthTab
+tap Gain
+tap Gain
+hold Upgrade/LevelUp 1
+wait Lv.13 0
+tap Upgrade/LevelUp
+wait Lv.14 0)");
+    EXPECT_EQ(answers.find("failed"), std::string::npos) << answers;
+}

@@ -1,8 +1,9 @@
 #include "ui/numbers/UIFloatingPopup.h"
 
 #include "engine/animation/Tweens.h"
-#include "engine/core/Random.h"
 #include "engine/render/WorldText.h"
+
+#include <glm/common.hpp>
 
 void UIFloatingPopup::Fields(FieldVisitor& fields) {
     WorldEntity::Fields(fields);
@@ -28,9 +29,8 @@ Routine UIFloatingPopup::LifeRoutine() {
 void UIFloatingPopup::Move() {
     Tweens::KillAll(GetObject());
     Vec3 way = _moveDir;
-    if (_hasRand) {
-        for (int axis = 0; axis < 3; ++axis) way[axis] += Random::Range(_moveDirRandMin[axis], _moveDirRandMax[axis]);
-    }
+    // By its id, since all chance belongs to the battle; neighbours go far apart.
+    if (_hasRand) way += glm::mix(_moveDirRandMin, _moveDirRandMax, Vec3(glm::fract(glm::dvec3(0.618034, 0.754878, 0.569840) * double(GetInstanceId()))));
     Transform& place = GetTransform();
     // Upwards as it is seen, not over the ground.
     Tweens::Move(GetObject(), place.GetLocalPosition() + place.GetLocalRotation() * way * _moveDist, _moveDuration).SetEase(EEase::OutCubic);

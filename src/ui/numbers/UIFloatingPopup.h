@@ -30,7 +30,7 @@ private:
     Ref<WorldText> _txt;
     float _duration = 1.0f;
 
-    /// Upwards, and to a side by chance if it says so.
+    /// Upwards; each one a little different if it says so.
     Vec3 _moveDir{0.0f, 1.0f, 0.0f};
     bool _hasRand = false;
     Vec3 _moveDirRandMin{0.0f};

@@ -30,7 +30,7 @@ void UIReward_Panel::Setup(const std::vector<std::shared_ptr<const IReward>>& re
 
 void UIReward_Panel::FlashAndUpdateUI() {
     _flashes.Stop();
-    _flashes = StartRoutine(FlashRoutine());
+    if (IsRunning()) _flashes = StartRoutine(FlashRoutine());
 }
 
 Routine UIReward_Panel::FlashRoutine() {

@@ -16,11 +16,12 @@ public:
     using UIPanel::Setup;
     /// None of them can be seen yet.
     void Setup(const std::vector<std::shared_ptr<const IReward>>& rewards, bool showName);
-    /// From the first one on, also when it was under way.
+    /// From the first one on, also when it was under way. Happens by itself whenever the panel is shown.
     void FlashAndUpdateUI();
 
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
+    void OnEnable() override { FlashAndUpdateUI(); }
 
 private:
     Routine FlashRoutine();

@@ -1,21 +1,17 @@
 #include "ui/widgets/PointerButton.h"
 
 #include "engine/core/Time.h"
-#include "engine/scene/SceneObject.h"
 
 #include <utility>
 
 void PointerButton::OnEnable() {
     Button::OnEnable();
-    _isPointerRoutineRunning = false;
-    _loopStarted = false;
+    EndPress();
 }
 
 void PointerButton::OnDisable() {
     Button::OnDisable();
     StopHold();
-    // A hidden button never hears that the finger is gone.
-    if (!GetObject().IsActiveInTree()) Wake();
 }
 
 void PointerButton::OnPointerDown(const PointerEvent& event) {
@@ -37,17 +33,17 @@ Routine PointerButton::HoldRoutine() {
 
 void PointerButton::OnPointerUp(const PointerEvent& event) {
     Button::OnPointerUp(event);
-    // Fingers are followed before routines go on: a step that is due in this very frame still counts.
+    // Fingers are followed before routines go on: a step that is due in this very frame still counts. Like every wait,
+    // it may be a microsecond short.
     if (_pointerRoutine.IsRunning() && Time::Now() >= _nextStep - 1e-6) OnPointerClickInRoutineEvent();
     StopHold();
-    StartRoutine(EndPressRoutine());
     OnPointerUpEvent();
 }
 
 void PointerButton::OnPointerExit(const PointerEvent& event) {
     Button::OnPointerExit(event);
     StopHold();
-    StartRoutine(EndPressRoutine());
+    EndPress();
     OnPointerExitEvent();
 }
 
@@ -55,13 +51,7 @@ void PointerButton::OnPointerClick(const PointerEvent& event) {
     Button::OnPointerClick(event);
     OnPointerClickEvent();
     if (IsReady() && _isPointerRoutineRunning && !_loopStarted) OnPointerClickInRoutineEvent();
-}
-
-// The click of this very release comes after it, and must still find the press.
-Routine PointerButton::EndPressRoutine() {
-    co_await NextFrame();
-    _isPointerRoutineRunning = false;
-    Wake();
+    EndPress();
 }
 
 void PointerButton::StopHold() {
@@ -69,16 +59,17 @@ void PointerButton::StopHold() {
     _loopStarted = false;
 }
 
-void PointerButton::ResetPointer() {
-    if (!IsEnabled()) return;
-    if (_loopStarted && IsUsable()) {
-        _isResting = true;
-        SetUsable(false);
-    }
-    SetEnabled(false);
-    SetEnabled(true);
+void PointerButton::EndPress() {
+    _isPointerRoutineRunning = false;
+    if (std::exchange(_isResting, false)) SetUsable(true);
 }
 
-void PointerButton::Wake() {
-    if (std::exchange(_isResting, false)) SetUsable(true);
+void PointerButton::ResetPointer() {
+    if (!IsEnabled()) return;
+    const bool isHeld = _loopStarted && IsUsable();
+    SetEnabled(false);
+    SetEnabled(true);
+    if (!isHeld) return;
+    _isResting = true;
+    SetUsable(false);
 }

@@ -29,11 +29,12 @@ public:
 
 private:
     Routine HoldRoutine();
-    Routine EndPressRoutine();
     void StopHold();
-    void Wake();
+    void EndPress();
 
+    /// From the press to its click.
     bool _isPointerRoutineRunning = false;
+    /// It has begun to repeat.
     bool _loopStarted = false;
     bool _isResting = false;
     double _nextStep = 0.0;
