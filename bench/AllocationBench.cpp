@@ -1,5 +1,6 @@
 #include "bench/Allocations.h"
 #include "bench/Ratio.h"
+#include "engine/animation/Tweens.h"
 #include "engine/core/Event.h"
 #include "engine/Engine.h"
 #include "engine/physics/CircleCollider.h"
@@ -12,7 +13,7 @@
 namespace {
 
 /// Does everything that a unit of the battle does all the time: walks, looks around, notices others, waits in
-/// routines, raises events, and now and then goes and comes back.
+/// routines, raises events, moves softly, and now and then goes and comes back.
 class Busy : public Component {
 public:
     int number = 0;
@@ -43,6 +44,8 @@ private:
             co_await Seconds(0.1);
             co_await Rest();
             co_await RealSeconds(0.05);
+            co_await StartRoutine(Rest());
+            Tweens::Scale(GetObject(), Vec3(1.0f), 0.1f);
         }
     }
     Routine Rest() {

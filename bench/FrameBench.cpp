@@ -75,17 +75,13 @@ void RunCalls(benchmark::State& state) {
     }
 }
 
-/// Waits again and again, for a frame or for a time.
+/// Waits again and again: for a frame, then for a time that ends within the next.
 class Waiter : public Component {
 public:
-    Routine WaitForFrames() {
+    Routine Wait() {
         while (true) {
             co_await NextFrame();
             ++resumed;
-        }
-    }
-    Routine WaitForTimes() {
-        while (true) {
             co_await Seconds(0.01);
             ++resumed;
         }
@@ -94,12 +90,13 @@ public:
     static inline int64_t resumed = 0;
 };
 
-template <auto Wait>
 void ResumeRoutines(benchmark::State& state) {
     Engine engine(Clock::EKind::Virtual);
     for (int i = 0; i < Count; ++i) {
         Waiter& waiter = engine.GetScene().MakeObject("waiter").AddComponent<Waiter>();
-        waiter.StartRoutine((waiter.*Wait)());
+        waiter.StartRoutine(waiter.Wait());
+        // So that in every frame half of them wait for either.
+        if (i == Count / 2) engine.RunFrame();
     }
     engine.RunFrame();
     Waiter::resumed = 0;
@@ -109,7 +106,6 @@ void ResumeRoutines(benchmark::State& state) {
 
 const Ratio frame("frame of 10,000 components of ten classes", 4.0, RunFrames, RunCalls);
 const Ratio busyFrame("the same while 10 of the 1,000 objects come or go", 4.0, RunFramesWithComingAndGoing, RunCalls);
-const Ratio frameWaits("resuming 10,000 routines that wait for a frame", 10.0, ResumeRoutines<&Waiter::WaitForFrames>, RunCalls);
-const Ratio timedWaits("resuming 10,000 routines that wait for a time", 10.0, ResumeRoutines<&Waiter::WaitForTimes>, RunCalls);
+const Ratio routines("resuming 10,000 waiting routines", 10.0, ResumeRoutines, RunCalls);
 
 }

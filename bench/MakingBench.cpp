@@ -4,6 +4,7 @@
 #include "engine/assets/Prefab.h"
 #include "engine/scene/Classes.h"
 #include "engine/scene/Scene.h"
+#include "framework/entities/EntityPool.h"
 
 #include <unistd.h>
 
@@ -16,8 +17,10 @@
 
 namespace {
 
-constexpr int Kinds = 10;
-constexpr size_t Batch = 500;
+/// Together with the entity itself ten components.
+constexpr int Kinds = 9;
+/// A wave of enemies.
+constexpr size_t Batch = 100;
 
 /// What a component of the battle looks like: some numbers, a place, a name, a neighbour, and two hooks.
 template <int Kind>
@@ -38,9 +41,9 @@ private:
     Ref<SceneObject> _neighbour;
 };
 
-template <int Kind>
-struct PlainPart {
-    std::array<std::byte, sizeof(Part<Kind>)> bytes{};
+template <class Component>
+struct Plain {
+    std::array<std::byte, sizeof(Component)> bytes{};
 };
 
 template <class Work>
@@ -51,10 +54,11 @@ void ForAllKinds(Work work) {
 class House {
 public:
     House() : _folder(std::filesystem::temp_directory_path() / ("barrowlight-bench-" + std::to_string(getpid()))) {
-        std::string components;
+        engine.GetClasses().Add<WorldEntity>();
+        std::string components = R"({"class": "WorldEntity"})";
         ForAllKinds([&]<int Kind>() {
             engine.GetClasses().Add<Part<Kind>>();
-            components += std::string(Kind ? "," : "") + R"({"class": ")" + std::string(ClassInfo::Of<Part<Kind>>().name) +
+            components += R"(, {"class": ")" + std::string(ClassInfo::Of<Part<Kind>>().name) +
                           R"(", "speed": 2.5, "count": 3, "offset": [1, 2, 3], "label": "goblin", "neighbour": "."})";
         });
         std::filesystem::create_directories(_folder);
@@ -84,33 +88,40 @@ void MakeFromPrefab(benchmark::State& state) {
     }
 }
 
+/// Out of the pool, to its place in the world, and to life.
 void TakeFromPool(benchmark::State& state) {
     House house;
-    std::vector<SceneObject*> pool(Batch);
-    for (SceneObject*& object : pool) {
-        object = &Instantiate(house.GetPrefab());
-        object->SetActive(false);
-    }
+    SceneObject& world = house.engine.GetScene().MakeObject("World");
+    EntityPool& pool = house.engine.GetScene().MakeObject("Pool").AddComponent<EntityPool>();
+    pool.Initialize(house.GetPrefab(), *house.GetPrefab().GetRoot().GetComponent<WorldEntity>());
+    std::vector<WorldEntity*> taken(Batch);
+    for (WorldEntity*& entity : taken) entity = &pool.RetrieveFromPoolT();
     while (state.KeepRunningBatch(Batch)) {
-        for (SceneObject* object : pool) object->SetActive(true);
         state.PauseTiming();
         house.engine.RunFrame();
-        for (SceneObject* object : pool) object->SetActive(false);
+        for (WorldEntity* entity : taken) entity->Destroy();
         house.engine.RunFrame();
         state.ResumeTiming();
+        for (WorldEntity*& entity : taken) {
+            entity = &pool.RetrieveFromPoolT();
+            entity->GetObject().SetParent(&world);
+            entity->GetTransform().SetLocalPosition({1.0f, 2.0f, 0.0f});
+        }
     }
 }
 
 void MakePlainParts(benchmark::State& state) {
-    std::vector<std::array<void*, Kinds>> made(Batch);
+    std::vector<std::array<void*, Kinds + 1>> made(Batch);
     while (state.KeepRunningBatch(Batch)) {
         for (auto& parts : made) {
-            ForAllKinds([&]<int Kind>() { parts[Kind] = new PlainPart<Kind>(); });
+            ForAllKinds([&]<int Kind>() { parts[Kind] = new Plain<Part<Kind>>(); });
+            parts[Kinds] = new Plain<WorldEntity>();
         }
         benchmark::ClobberMemory();
         state.PauseTiming();
         for (auto& parts : made) {
-            ForAllKinds([&]<int Kind>() { delete static_cast<PlainPart<Kind>*>(parts[Kind]); });
+            ForAllKinds([&]<int Kind>() { delete static_cast<Plain<Part<Kind>>*>(parts[Kind]); });
+            delete static_cast<Plain<WorldEntity>*>(parts[Kinds]);
         }
         state.ResumeTiming();
     }

@@ -44,6 +44,7 @@ Engine::~Engine() {
         if (!_tasks->Run()) break;
     }
     _tasks->Close();
+    _scene->DestroyAll();
     TaskQueue::SetCurrent(nullptr);
     _scene.reset();
     _assets.reset();

@@ -159,7 +159,6 @@ TEST_F(RoutineTest, TasksGoOnLaterOnTheirOwnThread) {
     EXPECT_FALSE(source.SetResult(1));
     EXPECT_TRUE(sum.IsRunning());
     engine.RunFrame();
-    engine.RunFrame();
     ASSERT_TRUE(sum.IsDone());
     EXPECT_EQ(sum.GetResult(), 42);
 

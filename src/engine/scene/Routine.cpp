@@ -62,7 +62,8 @@ void Routines::End(RoutineRun* run) {
         run->previousLink = nullptr;
     }
     root.destroy();
-    for (RoutineRun* waiter : std::exchange(run->waiters, {})) {
+    while (RoutineRun* waiter = run->firstWaiter) {
+        run->firstWaiter = std::exchange(waiter->nextWaiter, nullptr);
         // After an end of its own the waiter goes on in the same step; after a stop, which may come from
         // anywhere, only in the next frame.
         if (isDone) Resume(waiter);
@@ -150,8 +151,10 @@ bool Until::await_suspend(Routine::Handle handle) {
 }
 
 bool RoutineEnd::await_suspend(Routine::Handle waiter) {
-    if (handle.IsRunning()) handle._run->waiters.push_back(Routines::Suspend(waiter));
-    else if (!waiter.promise().run->isStopped) return false;
+    if (!handle.IsRunning()) return waiter.promise().run->isStopped;
+    RoutineRun** last = &handle._run->firstWaiter;
+    while (*last) last = &(*last)->nextWaiter;
+    *last = Routines::Suspend(waiter);
     return true;
 }
 

@@ -16,7 +16,9 @@ struct RoutineRun {
     std::coroutine_handle<> leaf;
     RoutineRun* next = nullptr;
     RoutineRun** previousLink = nullptr;
-    std::vector<RoutineRun*> waiters;
+    /// Those that wait for its end, each leading to the next.
+    RoutineRun* firstWaiter = nullptr;
+    RoutineRun* nextWaiter = nullptr;
     uint32_t references = 0;
     bool isExecuting = false;
     bool isStopped = false;

@@ -81,10 +81,13 @@ Scene::Scene() {
 Scene::~Scene() = default;
 
 void Scene::DestroyAll() {
-    for (const auto& level : _levels) {
-        for (const auto& root : level->_roots) root->Destroy();
+    // The last hooks may still make something new, but not forever.
+    for (int round = 0; round < 10 && _objectCount > 0; ++round) {
+        for (const auto& level : _levels) {
+            for (const auto& root : level->_roots) root->Destroy();
+        }
+        RunDestruction();
     }
-    RunDestruction();
 }
 
 Scene& Scene::Get() { return Engine::Get().GetScene(); }
