@@ -5,6 +5,7 @@
 #include "devtools/GalleryCall.h"
 #include "devtools/GalleryGrowth.h"
 #include "devtools/LevelStarter.h"
+#include "devtools/LineState.h"
 #include "devtools/Loot.h"
 #include "devtools/Skirmish.h"
 #include "engine/scene/Classes.h"
@@ -19,6 +20,7 @@ void RegisterDevtools(Classes& classes) {
         .Action("OpenFewRewards", &GalleryGrowth::OpenFewRewards)
         .Action("OpenManyRewards", &GalleryGrowth::OpenManyRewards);
     classes.Add<LevelStarter>();
+    classes.Add<LineState>();
     classes.Add<Loot>();
     classes.Add<Skirmish>();
 }
