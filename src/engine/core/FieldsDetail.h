@@ -110,7 +110,7 @@ private:
 
 }
 
-/// Defined in engine/scene/RefFields.h, for those who have Ref fields.
+/// Defined in engine/scene/SceneObject.h, for those who have Ref fields.
 template <class T>
 RefField MakeRefField(Ref<T>& ref);
 

@@ -6,15 +6,57 @@
 #include <cstring>
 #include <stdexcept>
 
+namespace {
+
+/// Goes through a component's memory. Single values come as blocks, so that only references and the ends of records
+/// are left to look at.
+class MemoryVisitor : public FieldVisitor {
+protected:
+    MemoryVisitor() : FieldVisitor(EForm::Memory, false) {}
+
+    /// Inside a list, map or optional value, whose memory isn't the component's own.
+    bool IsInList() const { return _depth > 0; }
+    void AfterRecord(void*, void (*)(void*)) override {}
+
+private:
+    bool BeginRecord(std::string_view) final { return true; }
+    void EndRecord() final {}
+    bool BeginList(std::string_view, size_t&, size_t) final { return ++_depth; }
+    void EndList() final { --_depth; }
+    bool BeginMap(std::string_view, size_t&, size_t) final { return ++_depth; }
+    bool MapKey(std::string&) final { return true; }
+    bool MapKey(uint32_t&) final { return true; }
+    void EndMap() final { --_depth; }
+    bool BeginOptional(std::string_view, bool&) final { return ++_depth; }
+    void EndOptional() final { --_depth; }
+
+    void Visit(std::string_view, bool&) final {}
+    void Visit(std::string_view, uint8_t&) final {}
+    void Visit(std::string_view, int16_t&) final {}
+    void Visit(std::string_view, int32_t&) final {}
+    void Visit(std::string_view, uint32_t&) final {}
+    void Visit(std::string_view, int64_t&) final {}
+    void Visit(std::string_view, float&) final {}
+    void Visit(std::string_view, double&) final {}
+    void Visit(std::string_view, std::string&) final {}
+    void VisitEnum(std::string_view, int64_t&, size_t, const std::vector<EnumEntry>&) final {}
+    void VisitFloats(std::string_view, float*, size_t) final {}
+    void VisitAsset(std::string_view, const AssetField&) final {}
+
+    int _depth = 0;
+};
+
+}
+
 /// Visits one component of the original and notes how its fields are copied.
-class FieldPlanner final : public FieldVisitor {
+class FieldPlanner final : public MemoryVisitor {
 public:
     FieldPlanner(const CopyPlan& plan, CopyPlan::ComponentStep& step, Component& original)
-        : FieldVisitor(EForm::Memory, false), _plan(plan), _step(step), _base(reinterpret_cast<char*>(&original)), _size(static_cast<ptrdiff_t>(original.GetClass().size)) {}
+        : _plan(plan), _step(step), _base(reinterpret_cast<char*>(&original)), _size(static_cast<ptrdiff_t>(original.GetClass().size)) {}
 
 private:
     void VisitBlock(const FieldBlock& block) override {
-        if (_depth) return;
+        if (IsInList()) return;
         const ptrdiff_t offset = GetOffset(block.address);
         if (!block.copy && !_step.blocks.empty()) {
             CopyPlan::Block& last = _step.blocks.back();
@@ -33,12 +75,12 @@ private:
         };
         const int object = find(field.getObject(field.ref));
         const int component = find(field.getComponent(field.ref));
-        if (_depth) _step.hasRefsInLists |= object >= 0 || component >= 0;
+        if (IsInList()) _step.hasRefsInLists |= object >= 0 || component >= 0;
         else _step.refs.push_back({GetOffset(field.ref), object, component, field});
     }
 
     void AfterRecord(void* record, void (*hook)(void*)) override {
-        if (!_depth) _step.hooks.push_back({GetOffset(record), hook});
+        if (!IsInList()) _step.hooks.push_back({GetOffset(record), hook});
     }
 
     ptrdiff_t GetOffset(const void* address) const {
@@ -47,43 +89,17 @@ private:
         return offset;
     }
 
-    bool BeginRecord(std::string_view) override { return true; }
-    void EndRecord() override {}
-    bool BeginList(std::string_view, size_t&, size_t) override { return ++_depth; }
-    void EndList() override { --_depth; }
-    bool BeginMap(std::string_view, size_t&, size_t) override { return ++_depth; }
-    bool MapKey(std::string&) override { return true; }
-    bool MapKey(uint32_t&) override { return true; }
-    void EndMap() override { --_depth; }
-    bool BeginOptional(std::string_view, bool&) override { return ++_depth; }
-    void EndOptional() override { --_depth; }
-
-    // Single values come as blocks.
-    void Visit(std::string_view, bool&) override {}
-    void Visit(std::string_view, uint8_t&) override {}
-    void Visit(std::string_view, int16_t&) override {}
-    void Visit(std::string_view, int32_t&) override {}
-    void Visit(std::string_view, uint32_t&) override {}
-    void Visit(std::string_view, int64_t&) override {}
-    void Visit(std::string_view, float&) override {}
-    void Visit(std::string_view, double&) override {}
-    void Visit(std::string_view, std::string&) override {}
-    void VisitEnum(std::string_view, int64_t&, size_t, const std::vector<EnumEntry>&) override {}
-    void VisitFloats(std::string_view, float*, size_t) override {}
-    void VisitAsset(std::string_view, const AssetField&) override {}
-
     const CopyPlan& _plan;
     CopyPlan::ComponentStep& _step;
     char* _base;
     ptrdiff_t _size;
-    int _depth = 0;
 };
 
 /// Visits a copy whose lists hold references, and turns those into the original tree to the copied one.
-class RefFixer final : public FieldVisitor {
+class RefFixer final : public MemoryVisitor {
 public:
     RefFixer(const CopyPlan& plan, SceneObject* const* objects, Component* const* components)
-        : FieldVisitor(EForm::Memory, false), _plan(plan), _objects(objects), _components(components) {}
+        : _plan(plan), _objects(objects), _components(components) {}
 
 private:
     void VisitRef(std::string_view, const RefField& field) override {
@@ -93,29 +109,6 @@ private:
             field.setFromComponent(field.ref, _components[other->second]);
         }
     }
-
-    void AfterRecord(void*, void (*)(void*)) override {}
-    bool BeginRecord(std::string_view) override { return true; }
-    void EndRecord() override {}
-    bool BeginList(std::string_view, size_t&, size_t) override { return true; }
-    void EndList() override {}
-    bool BeginMap(std::string_view, size_t&, size_t) override { return true; }
-    bool MapKey(std::string&) override { return true; }
-    bool MapKey(uint32_t&) override { return true; }
-    void EndMap() override {}
-    bool BeginOptional(std::string_view, bool&) override { return true; }
-    void Visit(std::string_view, bool&) override {}
-    void Visit(std::string_view, uint8_t&) override {}
-    void Visit(std::string_view, int16_t&) override {}
-    void Visit(std::string_view, int32_t&) override {}
-    void Visit(std::string_view, uint32_t&) override {}
-    void Visit(std::string_view, int64_t&) override {}
-    void Visit(std::string_view, float&) override {}
-    void Visit(std::string_view, double&) override {}
-    void Visit(std::string_view, std::string&) override {}
-    void VisitEnum(std::string_view, int64_t&, size_t, const std::vector<EnumEntry>&) override {}
-    void VisitFloats(std::string_view, float*, size_t) override {}
-    void VisitAsset(std::string_view, const AssetField&) override {}
 
     const CopyPlan& _plan;
     SceneObject* const* _objects;
