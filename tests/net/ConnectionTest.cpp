@@ -157,7 +157,7 @@ TEST_F(ConnectionTest, ReconnectsOnlyInFocusAndOneAtATime) {
 TEST_F(ConnectionTest, AnAddressThatIsNone) {
     NetworkManagerClient::SetServer({"nowhere", 8080});
     EXPECT_THROW(Finish(GetNetwork().ConnectAsync()), std::exception);
-    EXPECT_EQ(Finish(ServerAddress::FindAsync("localhost:81")).port, 81);
+    EXPECT_EQ(Finish(ServerAddress::FindAsync("127.0.0.1:81")).port, 81);
     EXPECT_EQ(Finish(ServerAddress::FindAsync("[::1]:82")).ipAddr, "::1");
     for (const char* text : {"localhost", "localhost:", ":80", "localhost:0", "localhost:99999", "localhost:8o"}) {
         EXPECT_THROW(Finish(ServerAddress::FindAsync(text)), std::invalid_argument) << text;
