@@ -41,17 +41,12 @@ void GalleryGrowth::OnStart() {
 }
 
 void GalleryGrowth::OnEnable() {
-    _goldChanged = _gold.OnAmountChangedEvent.Add([this](ISpend& gold) { _goldTxt->SetText(FlexibleNumber::ToStringFrom(gold.GetAmount()), false); });
-    _stepped = _levelUpBtn->GetPointerButton()->OnPointerClickInRoutineEvent.Add([this] { LevelUp(); });
+    _whileEnabled += _gold.OnAmountChangedEvent.Add([this](ISpend& gold) { _goldTxt->SetText(FlexibleNumber::ToStringFrom(gold.GetAmount()), false); });
+    _whileEnabled += _levelUpBtn->GetPointerButton()->OnPointerClickInRoutineEvent.Add([this] { LevelUp(); });
     for (size_t i = 0; i < _bars.size(); ++i) {
         _bars[i]->SetValue(0.0f);
         _bars[i]->DOSetValue(1.0f - 0.2f * float(i), 0.8f + 0.15f * float(i));
     }
-}
-
-void GalleryGrowth::OnDisable() {
-    _goldChanged.Reset();
-    _stepped.Reset();
 }
 
 void GalleryGrowth::LevelUp() {

@@ -64,6 +64,5 @@ private:
     Guid _popupId;
     EState _state = EState::Closed;
     bool _isEscapeCloseEnabled = false;
-    Subscription _dimmedClicked;
-    Subscription _closeClicked;
+    Subscriptions _whileEnabled;
 };
