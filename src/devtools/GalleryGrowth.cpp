@@ -1,5 +1,6 @@
 #include "devtools/GalleryGrowth.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "framework/ui/GameUi.h"
 #include "framework/values/FlexibleNumber.h"
@@ -53,6 +54,8 @@ void GalleryGrowth::LevelUp() {
     if (!_gold.Spend(Cost)) return GameUi::Get().ShowMessage({"Gallery_Refusal", true, {{"Amount", FlexibleNumber::ToStringFrom(Cost - _gold.GetAmount())}}});
     ++_level;
     ShowLevel();
+    Tweens::CompleteAll(_levelTxt->GetObject());
+    Tweens::PunchScale(_levelTxt->GetObject(), {0.25f, 0.25f, 0.0f}, 0.25f);
 }
 
 void GalleryGrowth::ShowLevel() {
