@@ -13,7 +13,7 @@ void UIAppQuitPanel::Fields(FieldVisitor& fields) { fields("quitBtn", _quitBtn)(
 
 void UIAppQuitPanel::OnEnable() {
     _whileEnabled += _quitBtn->GetButton().OnClickedEvent.Add([] { Engine::Get().Quit(); });
-    _whileEnabled += _cancelBtn->GetButton().OnClickedEvent.Add([this] { Ref<UIPopup>(GetObject().GetComponentAbove<UIPopup>())->Close(); });
+    _whileEnabled += _cancelBtn->GetButton().OnClickedEvent.Add([this] { UIPopup::Of(GetObject()).Close(); });
 }
 
 void UIAppUpdatePanel::Fields(FieldVisitor& fields) { fields("updateBtn", _updateBtn)("storeUrl", _storeUrl); }

@@ -55,4 +55,4 @@ void UIAlert_Panel::HandleConfirmBtnClicked() {
     if (closes) ClosePopup();
 }
 
-void UIAlert_Panel::ClosePopup() { Ref<UIPopup>(GetObject().GetComponentAbove<UIPopup>())->Close(); }
+void UIAlert_Panel::ClosePopup() { UIPopup::Of(GetObject()).Close(); }

@@ -8,6 +8,8 @@
 
 #include <utility>
 
+UIPopup& UIPopup::Of(const SceneObject& object) { return *Ref<UIPopup>(object.GetComponentAbove<UIPopup>()); }
+
 void UIPopup::Fields(FieldVisitor& fields) {
     WorldEntity::Fields(fields);
     fields("screenDimmedBtn", _screenDimmedBtn)("closeBtn", _closeBtn)("titleTxt", _titleTxt)("escapeCloseEnabled", _escapeCloseEnabled);
