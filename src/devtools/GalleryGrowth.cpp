@@ -1,5 +1,6 @@
 #include "devtools/GalleryGrowth.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "framework/ui/GameUi.h"
 #include "framework/values/FlexibleNumber.h"
@@ -41,23 +42,20 @@ void GalleryGrowth::OnStart() {
 }
 
 void GalleryGrowth::OnEnable() {
-    _goldChanged = _gold.OnAmountChangedEvent.Add([this](ISpend& gold) { _goldTxt->SetText(FlexibleNumber::ToStringFrom(gold.GetAmount()), false); });
-    _stepped = _levelUpBtn->GetPointerButton()->OnPointerClickInRoutineEvent.Add([this] { LevelUp(); });
+    _whileEnabled += _gold.OnAmountChangedEvent.Add([this](ISpend& gold) { _goldTxt->SetText(FlexibleNumber::ToStringFrom(gold.GetAmount()), false); });
+    _whileEnabled += _levelUpBtn->GetPointerButton()->OnPointerClickInRoutineEvent.Add([this] { LevelUp(); });
     for (size_t i = 0; i < _bars.size(); ++i) {
         _bars[i]->SetValue(0.0f);
         _bars[i]->DOSetValue(1.0f - 0.2f * float(i), 0.8f + 0.15f * float(i));
     }
 }
 
-void GalleryGrowth::OnDisable() {
-    _goldChanged.Reset();
-    _stepped.Reset();
-}
-
 void GalleryGrowth::LevelUp() {
     if (!_gold.Spend(Cost)) return GameUi::Get().ShowMessage({"Gallery_Refusal", true, {{"Amount", FlexibleNumber::ToStringFrom(Cost - _gold.GetAmount())}}});
     ++_level;
     ShowLevel();
+    Tweens::CompleteAll(_levelTxt->GetObject());
+    Tweens::PunchScale(_levelTxt->GetObject(), {0.25f, 0.25f, 0.0f}, 0.25f);
 }
 
 void GalleryGrowth::ShowLevel() {

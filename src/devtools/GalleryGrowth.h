@@ -26,7 +26,7 @@ public:
     void Fields(FieldVisitor& fields) override;
     void OnStart() override;
     void OnEnable() override;
-    void OnDisable() override;
+    void OnDisable() override { _whileEnabled.Reset(); }
 
 private:
     void LevelUp();
@@ -48,6 +48,5 @@ private:
     SampleNotification _notification;
     SampleAbility _abilities[3];
     int64_t _level = 1;
-    Subscription _goldChanged;
-    Subscription _stepped;
+    Subscriptions _whileEnabled;
 };

@@ -4,17 +4,12 @@
 #include "net/NetworkManagerClient.h"
 
 void LineState::OnEnable() {
-    _onWelcome = NetworkManagerClient::OnWelcomeEvent->Add([this](auto&&...) { Refresh(); });
-    _onDisconnected = NetworkManagerClient::OnDisconnectedEvent->Add([this] { Refresh(); });
+    _whileEnabled += NetworkManagerClient::OnWelcomeEvent->Add([this](auto&&...) { Refresh(); });
+    _whileEnabled += NetworkManagerClient::OnDisconnectedEvent->Add([this] { Refresh(); });
     Refresh();
-}
-
-void LineState::OnDisable() {
-    _onWelcome.Reset();
-    _onDisconnected.Reset();
 }
 
 void LineState::Refresh() {
     const bool isConnected = NetworkManagerClient::HasInstance() && NetworkManagerClient::GetInstance().IsConnected();
-    GetObject().GetComponent<Label>()->SetText(isConnected ? "Connected" : "Disconnected");
+    GetObject().GetComponent<LocalizedText>()->SetKey(isConnected ? "Gallery_Connected" : "Gallery_Disconnected");
 }

@@ -84,6 +84,14 @@ TEST_F(PointerButtonTest, ResettingEndsTheHoldBeforeTheFinger) {
     EXPECT_EQ(Hold(0.05), 1);
 }
 
+TEST_F(PointerButtonTest, AHiddenOneTakesNoTap) {
+    auto& controller = Get<UISpendablePointerButtonController>("buy");
+    controller.Hide();
+    EXPECT_EQ(Hold(0.05), 0);
+    controller.Show();
+    EXPECT_EQ(Hold(0.05), 1);
+}
+
 TEST_F(PointerButtonTest, TheFirstStepThatCannotBePaidIsTheLast) {
     SampleSpend purse;
     purse.Gain(99);

@@ -37,6 +37,22 @@ private:
     std::shared_ptr<Link> _link;
 };
 
+/// Handlers that end together, such as all that a component has while it is enabled:
+///
+///     _whileEnabled += _buyBtn->GetButton().OnClickedEvent.Add([this] { Buy(); });      in OnEnable
+///     _whileEnabled.Reset();                                                            in OnDisable
+class Subscriptions {
+public:
+    Subscriptions& operator+=(Subscription subscription) {
+        _subscriptions.push_back(std::move(subscription));
+        return *this;
+    }
+    void Reset() { _subscriptions.clear(); }
+
+private:
+    std::vector<Subscription> _subscriptions;
+};
+
 /// Calls its handlers in the order in which they were added. One that is removed meanwhile isn't called any
 /// more, one that is added is called from the next time on, and a handler may destroy the event itself.
 template <class... Args>

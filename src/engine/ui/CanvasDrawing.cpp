@@ -7,10 +7,10 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Sight.h"
 
-void CanvasDrawing::Build(const SceneObject& top, const View& view, Vec2 windowSize) {
+void CanvasDrawing::Build(const SceneObject& top, const Sight& above) {
     _pieceCount = 0;
     _clips.clear();
-    Add(top, Sight(view, windowSize));
+    Add(top, above);
 }
 
 void CanvasDrawing::Add(const SceneObject& object, const Sight& above) {
@@ -91,6 +91,15 @@ void CanvasDrawing::Update(const View& view) {
             piece.list.Fade(before, living.alpha);
         }
     }
+}
+
+void CanvasDrawing::Freeze(const View& view) {
+    Update(view);
+    for (Piece& piece : _pieces) piece.living.clear();
+}
+
+void CanvasDrawing::Fade(float alpha) {
+    for (size_t i = 0; i < _pieceCount; ++i) _pieces[i].list.Fade(0, alpha);
 }
 
 void CanvasDrawing::Show(Window& window) const {

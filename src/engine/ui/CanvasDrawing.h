@@ -16,9 +16,13 @@ struct View;
 /// figures and effects, which move by themselves, are drawn anew in between.
 class CanvasDrawing {
 public:
-    void Build(const SceneObject& top, const View& view, Vec2 windowSize);
+    /// `above` is what can be seen of its parent, or the window.
+    void Build(const SceneObject& top, const Sight& above);
     /// Draws what moves.
     void Update(const View& view);
+    /// Nothing moves any more: it no longer needs what it shows.
+    void Freeze(const View& view);
+    void Fade(float alpha);
     void Show(Window& window) const;
 
 private:

@@ -1,5 +1,6 @@
 #include "engine/ui/Control.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/SoundClip.h"
@@ -80,6 +81,9 @@ void Control::ShowState(EState state) {
         Transform& place = _face->GetTransform();
         place.SetLocalPosition(place.GetLocalPosition() + Vec3(0.0f, sinking, 0.0f));
         if (CanvasGroup* group = _face->GetComponent<CanvasGroup>()) group->SetAlpha(state == EState::Disabled ? 0.45f : 1.0f);
+        // It springs back, so that even the shortest tap is seen.
+        if (state == EState::Pressed || !IsRunning()) _spring.Complete();
+        else if (before == EState::Pressed) _spring = Tweens::PunchScale(*_face, {0.12f, 0.12f, 0.0f}, 0.25f).SetRealTime();
     }
     OnStateChanged(state);
 }

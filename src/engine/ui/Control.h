@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
 #include "engine/core/Ref.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/PointerHandlers.h"
@@ -60,6 +61,7 @@ private:
     const SoundClip* _sound = nullptr;
 
     EState _state = EState::Normal;
+    Tween _spring;
     bool _isPressed = false;
     bool _isHovered = false;
     /// What its image shows while nothing happens.

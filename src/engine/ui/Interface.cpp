@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/render/Window.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Afterimages.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasDrawing.h"
 #include "engine/ui/Layout.h"
@@ -15,7 +16,7 @@
 #include <tuple>
 #include <utility>
 
-Interface::Interface(Input& input) : _presses(std::make_unique<PointerPresses>(*this, input)) {}
+Interface::Interface(Input& input) : _presses(std::make_unique<PointerPresses>(*this, input)), _afterimages(std::make_unique<Afterimages>()) {}
 Interface::~Interface() = default;
 
 Interface& Interface::Get() { return Engine::Get().GetInterface(); }
@@ -80,14 +81,25 @@ void Interface::Prepare() {
     const View view = GetView();
     for (Canvas* top : _tops) {
         if (!top->_drawing) top->_drawing = std::make_unique<CanvasDrawing>();
-        if (std::exchange(top->_isDrawingStale, false)) top->_drawing->Build(top->GetObject(), view, _windowSize);
+        if (std::exchange(top->_isDrawingStale, false)) top->_drawing->Build(top->GetObject(), Sight(view, _windowSize));
         top->_drawing->Update(view);
     }
 }
 
 void Interface::Draw(Window& window) {
     Prepare();
-    for (const Canvas* top : _tops) top->_drawing->Show(window);
+    _afterimages->Fade();
+    for (const Canvas* top : _tops) {
+        top->_drawing->Show(window);
+        _afterimages->Show(window, *top);
+    }
+}
+
+void Interface::LeaveAfterimage(const SceneObject& object, float seconds) {
+    Canvas* canvas = object.GetComponentAbove<Canvas>();
+    // Where nobody has seen it, nothing stays.
+    if (!canvas || !object.IsActiveInTree() || !canvas->GetTop()._drawing) return;
+    _afterimages->Add(object, canvas->GetTop(), Sight(GetView(), _windowSize), GetView(), seconds);
 }
 
 // ---- pointing

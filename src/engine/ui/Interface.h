@@ -7,6 +7,7 @@
 #include <memory>
 #include <vector>
 
+class Afterimages;
 class Canvas;
 class Input;
 class PointerPresses;
@@ -32,6 +33,8 @@ public:
     /// Makes what Draw shows.
     void Prepare();
     void Draw(Window& window);
+    /// For what is about to be closed: its picture stays a moment longer and fades away.
+    void LeaveAfterimage(const SceneObject& object, float seconds = 0.15f);
 
     /// Of every canvas, in units.
     static Vec2 GetSize();
@@ -72,4 +75,5 @@ private:
     Vec2 _windowSize{0.0f};
     int _locks = 0;
     std::unique_ptr<PointerPresses> _presses;
+    std::unique_ptr<Afterimages> _afterimages;
 };

@@ -111,17 +111,21 @@ void GridLayout::Fields(FieldVisitor& fields) {
     fields("columns", _columns)("cell", _cell);
 }
 
-GridLayout::Cells GridLayout::GetCells(float width) const {
+GridLayout::Cells GridLayout::GetCells(float width, const std::vector<RectTransform*>& items) const {
     const float room = width - _padding.GetSize().x;
     const int columns = _columns > 0 ? _columns : std::max(int((room + _spacing) / std::max(_cell.x + _spacing, 1.0f)), 1);
     const float cellWidth = _cell.x > 0.0f ? _cell.x : (room - _spacing * float(columns - 1)) / float(columns);
-    return {columns, {cellWidth, _cell.y}};
+    float cellHeight = _cell.y;
+    if (cellHeight <= 0.0f) {
+        for (const RectTransform* item : items) cellHeight = std::max(cellHeight, Layout::GetWantedHeight(*item, cellWidth));
+    }
+    return {columns, {cellWidth, cellHeight}};
 }
 
 void GridLayout::Arrange() {
     const std::vector<RectTransform*>& items = CollectItems();
     const Vec2 size = RectTransform::Of(GetObject()).GetSize();
-    const Cells cells = GetCells(size.x);
+    const Cells cells = GetCells(size.x, items);
     const int rows = (int(items.size()) + cells.columns - 1) / cells.columns;
     const Vec2 step = cells.size + _spacing;
     const Vec2 left = size - _padding.GetSize() - step * Vec2(cells.columns, rows) + _spacing;
@@ -136,8 +140,8 @@ void GridLayout::Arrange() {
 
 std::optional<float> GridLayout::GetFittingHeight(float width) {
     if (!_fitsHeight) return {};
-    const int count = int(CollectItems().size());
-    const Cells cells = GetCells(width);
-    const int rows = (count + cells.columns - 1) / cells.columns;
+    const std::vector<RectTransform*>& items = CollectItems();
+    const Cells cells = GetCells(width, items);
+    const int rows = (int(items.size()) + cells.columns - 1) / cells.columns;
     return _padding.GetSize().y + std::max(float(rows) * (cells.size.y + _spacing) - _spacing, 0.0f);
 }

@@ -98,10 +98,10 @@ private:
         int columns;
         Vec2 size;
     };
-    Cells GetCells(float width) const;
+    Cells GetCells(float width, const std::vector<RectTransform*>& items) const;
 
     /// 0: as many as fit.
     int32_t _columns = 0;
-    /// A width of 0 shares the room among the columns.
+    /// A width of 0 shares the room among the columns, a height of 0 is what the highest item wants.
     Vec2 _cell{160.0f};
 };

@@ -82,6 +82,8 @@ std::string Texts::Get(std::string_view key, const TextParameters& parameters) {
         if (value) filled += translated ? *translated : *value;
         else filled += '{';
         rest.remove_prefix(value ? close + 1 : 1);
+        // Big numbers bring a blank of their own.
+        if (value && filled.ends_with(' ') && rest.starts_with(' ')) rest.remove_prefix(1);
     }
     return filled;
 }

@@ -15,6 +15,7 @@ public:
     virtual const LocalizedString& GetLocalizedName() const = 0;
     /// None once it is open.
     virtual ILock* GetLock() const = 0;
+    bool IsUnlocked() const { return !GetLock(); }
     /// Not every menu has one.
     virtual INotification* GetNotification() const = 0;
 };

@@ -19,6 +19,8 @@ public:
     void OnDisable() override { _unlocked.Reset(); }
 
 protected:
+    UITextController* GetTxt() const { return _txt.Get(); }
+    UILock* GetLock() const { return _lock.Get(); }
     virtual void HandleUnlocked();
 
 private:

@@ -8,7 +8,7 @@ void UILevelBar::Fields(FieldVisitor& fields) {
     fields("levelTxt", _levelTxt);
 }
 
-void UILevelBar::UpdateUI(std::string_view level, float normalizedExp) {
+void UILevelBar::UpdateUI(std::string_view level, std::string_view, float normalizedExp) {
     _levelTxt->SetText(level, false);
     UpdateUI(normalizedExp);
 }

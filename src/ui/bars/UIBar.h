@@ -20,8 +20,9 @@ class UISkillBar final : public UIBar {};
 class UILevelBar final : public UIBar {
 public:
     using UIBar::UpdateUI;
-    void UpdateUI(std::string_view level, float normalizedExp);
-    void UpdateMaxUI(std::string_view level) { UpdateUI(level, 1.0f); }
+    /// There is no place for the experience in words.
+    void UpdateUI(std::string_view level, std::string_view exp, float normalizedExp);
+    void UpdateMaxUI(std::string_view level) { UpdateUI(level, "", 1.0f); }
 
     void Fields(FieldVisitor& fields) override;
 

@@ -1,10 +1,10 @@
 #include "ui/bars/UISlicedBar.h"
 
-#include "engine/animation/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "ui/texts/UITextController.h"
+#include "ui/widgets/UIExtension.h"
 
 #include <fmt/format.h>
 
@@ -28,7 +28,7 @@ void UISlicedBar::SetValue(float fill, std::string_view fillStr, bool localize) 
 
 void UISlicedBar::DOSetValue(float fill, float duration) {
     KillDOSetValue();
-    _valueTweener = Tweens::To(*_fillImg, &Image::GetFill, &Image::SetFill, fill, duration);
+    _valueTweener = UIExtension::DOFillAmount(*_fillImg, fill, duration);
 }
 
 // One without a group of its own is hidden whole.

@@ -12,13 +12,8 @@ void UIAppDialog::OnPopupOpen(const UIPopupArgs&) { _panel->UpdateUI(); }
 void UIAppQuitPanel::Fields(FieldVisitor& fields) { fields("quitBtn", _quitBtn)("cancelBtn", _cancelBtn); }
 
 void UIAppQuitPanel::OnEnable() {
-    _quitClicked = _quitBtn->GetButton().OnClickedEvent.Add([] { Engine::Get().Quit(); });
-    _cancelClicked = _cancelBtn->GetButton().OnClickedEvent.Add([this] { Ref<UIPopup>(GetObject().GetComponentAbove<UIPopup>())->Close(); });
-}
-
-void UIAppQuitPanel::OnDisable() {
-    _quitClicked.Reset();
-    _cancelClicked.Reset();
+    _whileEnabled += _quitBtn->GetButton().OnClickedEvent.Add([] { Engine::Get().Quit(); });
+    _whileEnabled += _cancelBtn->GetButton().OnClickedEvent.Add([this] { UIPopup::Of(GetObject()).Close(); });
 }
 
 void UIAppUpdatePanel::Fields(FieldVisitor& fields) { fields("updateBtn", _updateBtn)("storeUrl", _storeUrl); }
@@ -26,7 +21,5 @@ void UIAppUpdatePanel::Fields(FieldVisitor& fields) { fields("updateBtn", _updat
 void UIAppUpdatePanel::OnEnable() {
     _updateClicked = _updateBtn->GetButton().OnClickedEvent.Add([this] { Device::OpenLink(_storeUrl); });
 }
-
-void UIAppUpdatePanel::OnDisable() { _updateClicked.Reset(); }
 
 void UIBetaPanel::Fields(FieldVisitor& fields) { fields("openUrlBtn", _openUrlBtn); }

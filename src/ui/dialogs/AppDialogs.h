@@ -25,13 +25,12 @@ class UIAppQuitPanel final : public UIPanel {
 public:
     void Fields(FieldVisitor& fields) override;
     void OnEnable() override;
-    void OnDisable() override;
+    void OnDisable() override { _whileEnabled.Reset(); }
 
 private:
     Ref<UIButtonController> _quitBtn;
     Ref<UIButtonController> _cancelBtn;
-    Subscription _quitClicked;
-    Subscription _cancelClicked;
+    Subscriptions _whileEnabled;
 };
 
 /// "There is a new version."
@@ -41,7 +40,7 @@ class UIAppUpdatePanel final : public UIPanel {
 public:
     void Fields(FieldVisitor& fields) override;
     void OnEnable() override;
-    void OnDisable() override;
+    void OnDisable() override { _updateClicked.Reset(); }
 
 private:
     Ref<UIButtonController> _updateBtn;

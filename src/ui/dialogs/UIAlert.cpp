@@ -16,7 +16,7 @@ void UIAlert::OnCreate() {
 
 void UIAlert::OnPopupOpen(const UIPopupArgs& args) {
     const auto& alertArgs = dynamic_cast<const UIAlert_PopupArgs&>(args);
-    UIPopup& popup = *Ref<UIPopup>(GetObject().GetComponentAbove<UIPopup>());
+    UIPopup& popup = UIPopup::Of(GetObject());
     if (popup.GetTitleTxt()) popup.GetTitleTxt()->SetText(alertArgs.TitleText.empty() ? "Alert_Title" : alertArgs.TitleText, true);
     popup.SetEscapeCloseEnabled(alertArgs.EscapeCloseEnabled);
     if (popup.GetCloseBtn()) popup.GetCloseBtn()->GetObject().SetActive(!alertArgs.HideCloseButton);

@@ -15,13 +15,8 @@ void UIAlert_Panel::OnCreate() {
 }
 
 void UIAlert_Panel::OnEnable() {
-    _confirmClicked = _confirmBtn->GetButton().OnClickedEvent.Add([this] { HandleConfirmBtnClicked(); });
-    _cancelClicked = _cancelBtn->GetButton().OnClickedEvent.Add([this] { ClosePopup(); });
-}
-
-void UIAlert_Panel::OnDisable() {
-    _confirmClicked.Reset();
-    _cancelClicked.Reset();
+    _whileEnabled += _confirmBtn->GetButton().OnClickedEvent.Add([this] { HandleConfirmBtnClicked(); });
+    _whileEnabled += _cancelBtn->GetButton().OnClickedEvent.Add([this] { ClosePopup(); });
 }
 
 UIAlert_Panel::Look UIAlert_Panel::GetLook(const UIButtonController& button) {
@@ -60,4 +55,4 @@ void UIAlert_Panel::HandleConfirmBtnClicked() {
     if (closes) ClosePopup();
 }
 
-void UIAlert_Panel::ClosePopup() { Ref<UIPopup>(GetObject().GetComponentAbove<UIPopup>())->Close(); }
+void UIAlert_Panel::ClosePopup() { UIPopup::Of(GetObject()).Close(); }

@@ -23,7 +23,7 @@ public:
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
     void OnEnable() override;
-    void OnDisable() override;
+    void OnDisable() override { _whileEnabled.Reset(); }
 
 private:
     /// How a button looks when no preset says otherwise.
@@ -44,6 +44,5 @@ private:
     const UIAlert_PopupArgs* _popupArgs = nullptr;
     Look _confirmLook;
     Look _cancelLook;
-    Subscription _confirmClicked;
-    Subscription _cancelClicked;
+    Subscriptions _whileEnabled;
 };

@@ -18,7 +18,7 @@ public:
     IMenu* GetMenu() const { return _menu.Get(); }
     const EntitySpawn& GetPopupSpawn() const { return _popupSpawn; }
     /// Also without a menu.
-    bool IsUnlocked() const { return !_menu || !_menu->GetLock(); }
+    bool IsUnlocked() const { return !_menu || _menu->IsUnlocked(); }
     UILock* GetLock() const { return _lock.Get(); }
     UINotification* GetUINotification() const { return _uiNotification.Get(); }
 

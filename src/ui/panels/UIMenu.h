@@ -13,17 +13,19 @@ class UIMenu : public Component {
 public:
     virtual void Setup(UserClient* user) { _user = user; }
     virtual void UpdateUI();
+    /// As a tap does.
+    virtual void HandleMenuBtnClicked();
 
-    const MenuEntry& GetEntry() const { return _entry; }
+    /// None where the game has no such menu.
+    IMenu* GetMenu() const { return _entry.GetMenu(); }
+    UILock* GetLock() const { return _entry.GetLock(); }
+    UINotification* GetUINotification() const { return _entry.GetUINotification(); }
     UserClient* GetUser() const { return _user; }
 
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
-
-protected:
-    virtual void HandleMenuBtnClicked();
 
 private:
     MenuEntry _entry;

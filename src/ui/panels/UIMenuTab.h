@@ -15,7 +15,10 @@ public:
     void OnDeactivated() override;
     void UpdateUI() override;
 
-    const MenuEntry& GetEntry() const { return _entry; }
+    /// None where the game has no such menu.
+    IMenu* GetMenu() const { return _entry.GetMenu(); }
+    UILock* GetLock() const { return _entry.GetLock(); }
+    UINotification* GetUINotification() const { return _entry.GetUINotification(); }
     UserClient* GetUser() const { return _user; }
     /// The one that it has opened; none when that is closed.
     UIPopup* GetPopup() const { return _popup.Get(); }

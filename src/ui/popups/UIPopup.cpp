@@ -2,10 +2,13 @@
 
 #include "engine/core/Log.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Interface.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
 
 #include <utility>
+
+UIPopup& UIPopup::Of(const SceneObject& object) { return *Ref<UIPopup>(object.GetComponentAbove<UIPopup>()); }
 
 void UIPopup::Fields(FieldVisitor& fields) {
     WorldEntity::Fields(fields);
@@ -19,14 +22,14 @@ void UIPopup::OnCreate() {
 
 void UIPopup::OnEnable() {
     WorldEntity::OnEnable();
-    if (_screenDimmedBtn) _dimmedClicked = _screenDimmedBtn->GetButton().OnClickedEvent.Add([this] { Close(); });
-    if (_closeBtn) _closeClicked = _closeBtn->GetButton().OnClickedEvent.Add([this] { Close(); });
+    for (const Ref<UIButtonController>& button : {_screenDimmedBtn, _closeBtn}) {
+        if (button) _whileEnabled += button->GetButton().OnClickedEvent.Add([this] { Close(); });
+    }
 }
 
 void UIPopup::OnDisable() {
     WorldEntity::OnDisable();
-    _dimmedClicked.Reset();
-    _closeClicked.Reset();
+    _whileEnabled.Reset();
 }
 
 void UIPopup::Initialize(int32_t instanceId, const Guid& popupId) {
@@ -61,6 +64,7 @@ void UIPopup::EndOpen() {
 
 void UIPopup::Close() {
     if (_state == EState::Closed) return;
+    if (_state == EState::Open) Interface::Get().LeaveAfterimage(GetObject());
     EndOpen();
     Destroy();
 }

@@ -16,6 +16,9 @@ class UIPopup final : public WorldEntity {
 public:
     using Needs = RectTransform;
 
+    /// The one that this object is a part of; throws where there is none.
+    static UIPopup& Of(const SceneObject& object);
+
     using WorldEntity::Initialize;
     /// An empty id: it can't be found by it.
     void Initialize(int32_t instanceId, const Guid& popupId);
@@ -64,6 +67,5 @@ private:
     Guid _popupId;
     EState _state = EState::Closed;
     bool _isEscapeCloseEnabled = false;
-    Subscription _dimmedClicked;
-    Subscription _closeClicked;
+    Subscriptions _whileEnabled;
 };

@@ -7,5 +7,5 @@ void UIPopupCloser::Fields(FieldVisitor& fields) { fields("timer", _timer)("isRe
 Routine UIPopupCloser::CloseRoutine() {
     if (_isRealTime) co_await RealSeconds(_timer);
     else co_await Seconds(_timer);
-    Ref<UIPopup>(GetObject().GetComponent<UIPopup>())->Close();
+    UIPopup::Of(GetObject()).Close();
 }

@@ -9,8 +9,7 @@ void UIReward::Fields(FieldVisitor& fields) { fields("panel", _panel); }
 
 void UIReward::OnPopupOpen(const UIPopupArgs& args) {
     const auto& rewardArgs = dynamic_cast<const UIReward_PopupArgs&>(args);
-    const UIPopup* popup = GetObject().GetComponent<UIPopup>();
-    if (UITextController* title = popup ? popup->GetTitleTxt() : nullptr) title->SetText(rewardArgs.TitleText.empty() ? "Reward" : rewardArgs.TitleText, true);
+    if (UITextController* title = UIPopup::Of(GetObject()).GetTitleTxt()) title->SetText(rewardArgs.TitleText.empty() ? "Reward" : rewardArgs.TitleText, true);
     _panel->Setup(rewardArgs.Rewards, rewardArgs.ShowName);
     _panel->FlashAndUpdateUI();
 }

@@ -2,7 +2,6 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "ui/widgets/UIExtension.h"
 
@@ -11,11 +10,11 @@ void UIReward_PanelSlot::Fields(FieldVisitor& fields) {
     fields("flashImg", _flashImg)("flashDuration", _flashDuration)("punchScale", _punchScale)("punchDuration", _punchDuration);
 }
 
-void UIReward_PanelSlot::Hide() { UIExtension::Hide(GetObject().GetComponent<CanvasGroup>()); }
+void UIReward_PanelSlot::Hide() { UIExtension::Hide(UIExtension::GetCanvasGroup(GetObject())); }
 
 void UIReward_PanelSlot::UpdateUI() {
     UIRewardSlot::UpdateUI();
-    UIExtension::Show(GetObject().GetComponent<CanvasGroup>());
+    UIExtension::Show(UIExtension::GetCanvasGroup(GetObject()));
 }
 
 void UIReward_PanelSlot::Flash() {

@@ -1,7 +1,6 @@
 #include "ui/widgets/UIButtonController.h"
 
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/CanvasGroup.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIDimmed.h"
 #include "ui/widgets/UIExtension.h"
@@ -9,7 +8,7 @@
 void UIButtonController::Fields(FieldVisitor& fields) { fields("txt", _txt)("dimmedOnDisable", _dimmedOnDisable)("dimmed", _dimmed); }
 
 Button& UIButtonController::GetButton() const { return *Ref<Button>(GetObject().GetComponent<Button>()); }
-CanvasGroup* UIButtonController::GetCanvasGroup() const { return GetObject().GetComponent<CanvasGroup>(); }
+CanvasGroup& UIButtonController::GetCanvasGroup() const { return UIExtension::GetCanvasGroup(GetObject()); }
 
 void UIButtonController::OnEnable() {
     _clicked = GetButton().OnClickedEvent.Add([this] { HandleButtonClicked(); });

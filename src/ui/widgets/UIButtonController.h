@@ -19,8 +19,9 @@ public:
     Button& GetButton() const;
     /// None on a button without words.
     UITextController* GetTxt() const { return _txt.Get(); }
-    CanvasGroup* GetCanvasGroup() const;
+    CanvasGroup& GetCanvasGroup() const;
     bool IsDimmedOnDisable() const { return _dimmedOnDisable; }
+    void SetDimmedOnDisable(bool isDimmed) { _dimmedOnDisable = isDimmed; }
 
     virtual void Enable();
     virtual void Disable();

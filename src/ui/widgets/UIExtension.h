@@ -1,12 +1,20 @@
 #pragma once
 
 class CanvasGroup;
+class Image;
+class SceneObject;
+class Tween;
 
 /// What widgets do with the toolkit.
 namespace UIExtension {
 
-/// It keeps its place when it can't be seen. None changes nothing.
-void Show(CanvasGroup* group);
-void Hide(CanvasGroup* group);
+/// That of an object, which gets one where it has none yet.
+CanvasGroup& GetCanvasGroup(SceneObject& object);
+/// It keeps its place when it can't be seen.
+void Show(CanvasGroup& group);
+void Hide(CanvasGroup& group);
+
+/// Fills or empties a bar over time.
+Tween DOFillAmount(Image& image, float fill, float duration);
 
 }

@@ -19,6 +19,9 @@ public:
     PointerButton* GetPointerButton() const;
     Image* GetSpendableIconImg() const { return _spendableIconImg.Get(); }
     UITextController* GetSpendableAmountTxt() const { return _spendableAmountTxt.Get(); }
+    /// Menus that know better than the price switch these themselves.
+    SceneObject* GetSpendableGo() const { return _spendableGo.Get(); }
+    SceneObject* GetNonSpendableGo() const { return _nonSpendableGo.Get(); }
 
     void Fields(FieldVisitor& fields) override;
     void OnEnable() override;

@@ -1,6 +1,5 @@
 #include "ui/widgets/UIToggleController.h"
 
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "ui/widgets/UIExtension.h"
 
@@ -26,5 +25,5 @@ void UIToggleController::Disable() {
     GetToggle().SetUsable(false);
 }
 
-void UIToggleController::Show() { UIExtension::Show(GetObject().GetComponent<CanvasGroup>()); }
-void UIToggleController::Hide() { UIExtension::Hide(GetObject().GetComponent<CanvasGroup>()); }
+void UIToggleController::Show() { UIExtension::Show(UIExtension::GetCanvasGroup(GetObject())); }
+void UIToggleController::Hide() { UIExtension::Hide(UIExtension::GetCanvasGroup(GetObject())); }

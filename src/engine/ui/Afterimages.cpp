@@ -1,0 +1,34 @@
+#include "engine/ui/Afterimages.h"
+
+#include "engine/core/Time.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Sight.h"
+
+#include <utility>
+
+/// What can be seen of the object's parent.
+static Sight FindSight(const SceneObject* parent, const SceneObject& top, const Sight& window) {
+    if (!parent) return window;
+    return (parent == &top ? window : FindSight(parent->GetParent(), top, window)).Enter(*parent);
+}
+
+void Afterimages::Add(const SceneObject& object, Canvas& top, const Sight& window, const View& view, float seconds) {
+    Afterimage& image = _images.emplace_back(Afterimage{&top, {}, Time::RealNow(), seconds});
+    image.drawing.Build(object, FindSight(object.GetParent(), top.GetObject(), window));
+    image.drawing.Freeze(view);
+}
+
+void Afterimages::Fade() {
+    std::erase_if(_images, [](const Afterimage& image) { return !image.top || Time::RealNow() >= image.begin + image.seconds; });
+    for (Afterimage& image : _images) {
+        const float alpha = 1.0f - float(Time::RealNow() - image.begin) / image.seconds;
+        image.drawing.Fade(alpha / std::exchange(image.alpha, alpha));
+    }
+}
+
+void Afterimages::Show(Window& window, const Canvas& top) const {
+    for (const Afterimage& image : _images) {
+        if (image.top.Get() == &top) image.drawing.Show(window);
+    }
+}
