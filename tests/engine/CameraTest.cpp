@@ -41,7 +41,7 @@ protected:
     }
 
     static inline const Quat Tilt = FromDegrees({-45.0f, 0.0f, 0.0f});
-    Window window{"", 1000, 2000, Window::EKind::Offscreen};
+    Window window{"", 1200, 2000, Window::EKind::Offscreen};
     Camera* camera;
 };
 
@@ -55,10 +55,10 @@ constexpr Color Fourth{4, 0, 0, 255};
 TEST_F(CameraTest, TheGroundIsSeenAtAnAngle) {
     // 100 pixels to a unit; the camera looks at the origin of the ground, 3 units to the right.
     const Vec2 middle = camera->ToScreen({3.0f, 0.0f, 0.0f});
-    EXPECT_NEAR(middle.x, 500.0f, 0.01f);
+    EXPECT_NEAR(middle.x, 600.0f, 0.01f);
     EXPECT_NEAR(middle.y, 1000.0f, 0.01f);
     const Vec2 farther = camera->ToScreen({4.0f, 2.0f, 0.0f});
-    EXPECT_NEAR(farther.x, 600.0f, 0.01f);
+    EXPECT_NEAR(farther.x, 700.0f, 0.01f);
     EXPECT_NEAR(farther.y, 1000.0f - 200.0f * std::sqrt(0.5f), 0.01f);
     // A figure that is turned like the camera stands upright, in its full height.
     const Vec2 head = camera->ToScreen(Vec3(3.0f, 0.0f, 0.0f) + Tilt * Vec3(0.0f, 2.0f, 0.0f));
@@ -67,6 +67,12 @@ TEST_F(CameraTest, TheGroundIsSeenAtAnAngle) {
     for (const Vec3 point : {Vec3(0.0f), Vec3(-4.0f, 7.0f, 0.0f), Vec3(2.0f, -3.0f, -1.5f)}) {
         const Vec3 back = camera->ToWorld(camera->ToScreen(point), point.z);
         EXPECT_LT(glm::length(back - point), 0.001f);
+    }
+
+    // However tall a phone is, the battle fits between its sides.
+    for (const int height : {1920, 2400}) {
+        window.SetSize(1080, height);
+        EXPECT_NEAR(camera->ToWorld({1080.0f, 0.0f}).x - camera->ToWorld({0.0f, 0.0f}).x, 11.25f, 0.001f);
     }
 }
 

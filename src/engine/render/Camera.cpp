@@ -68,12 +68,15 @@ void Camera::SetOrthographicSize(float size) { _orthographicSize = std::max(size
 
 static Vec2 GetScreenSize() { return Window::HasInstance() ? Window::GetInstance().GetSize() : Vec2(1080.0f, 1920.0f); }
 
+/// Pixels of a world unit.
+static float GetScale(Vec2 screen, float orthographicSize) { return std::min(screen.y, screen.x * 16.0f / 9.0f) / (2.0f * orthographicSize); }
+
 View Camera::GetView() const {
     const Quat rotation = GetTransform().GetRotation();
     const Vec3 right = rotation * Vec3(1.0f, 0.0f, 0.0f);
     const Vec3 up = rotation * Vec3(0.0f, 1.0f, 0.0f);
     const Vec2 screen = GetScreenSize();
-    const float scale = screen.y / (2.0f * _orthographicSize);
+    const float scale = GetScale(screen, _orthographicSize);
     View view;
     view.x = Vec2(right.x, -up.x) * scale;
     view.y = Vec2(right.y, -up.y) * scale;
@@ -88,7 +91,7 @@ View Camera::GetView() const {
 Vec3 Camera::ToWorld(Vec2 pixels, float z) const {
     const Quat rotation = GetTransform().GetRotation();
     const Vec2 screen = GetScreenSize();
-    const Vec2 offset = (pixels - screen * 0.5f) * (2.0f * _orthographicSize / screen.y);
+    const Vec2 offset = (pixels - screen * 0.5f) / GetScale(screen, _orthographicSize);
     const Vec3 start = GetTransform().GetPosition() + rotation * Vec3(offset.x, -offset.y, 0.0f);
     const Vec3 forward = rotation * Vec3(0.0f, 0.0f, 1.0f);
     // A camera that looks along the ground never meets it.

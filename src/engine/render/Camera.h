@@ -10,7 +10,8 @@ class DrawList;
 /// -45 degrees about x: the ground is seen at an angle, and figures, which are turned alike, stand upright.
 class Camera final : public Component {
 public:
-    /// World units from the middle of the screen to its upper edge.
+    /// World units from the middle of the screen to its upper edge. A phone that is taller than 16 to 9 shows more
+    /// above and below instead of less at the sides.
     float GetOrthographicSize() const { return _orthographicSize; }
     void SetOrthographicSize(float size);
 
