@@ -1,9 +1,10 @@
 #pragma once
 
+#include "engine/animation/Tween.h"
+
 class CanvasGroup;
 class Image;
 class SceneObject;
-class Tween;
 
 /// What widgets do with the toolkit.
 namespace UIExtension {
