@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/Engine.h"
 #include "engine/scene/Classes.h"
+#include "engine/scene/CopyPlan.h"
 #include "engine/scene/LayerTable.h"
 #include "engine/scene/SceneObject.h"
 
@@ -41,7 +42,7 @@ fs::path Assets::FindFolder() {
 }
 
 // The GUID stands near the top of a file, so an index needn't parse them all.
-static Guid FindGuid(const fs::path& file, const std::string& path) {
+Guid Assets::FindGuid(const fs::path& file, const std::string& path) {
     Guid guid = Guid::FromName(path);
     if (file.extension() != ".json") return guid;
     std::ifstream stream(file, std::ios::binary);
@@ -51,7 +52,7 @@ static Guid FindGuid(const fs::path& file, const std::string& path) {
     size_t at = text.find("\"guid\"");
     if (at == std::string_view::npos) return guid;
     at = text.find('"', at + 6);
-    if (at != std::string_view::npos) guid.FromFieldText(text.substr(at + 1, 36));
+    if (at == std::string_view::npos || !guid.FromFieldText(text.substr(at + 1, 36))) Report(path, "guid", "is no GUID");
     return guid;
 }
 
@@ -71,6 +72,9 @@ void Assets::Open(const fs::path& folder) {
         auto entry = std::make_unique<Entry>(Entry{path, found.path(), FindGuid(found.path(), path)});
         if (const Entry* other = Find(entry->guid); other && other->path != path) {
             Report(path, "guid", "the same GUID as " + other->path);
+        }
+        if (const Entry* other = Find(path); other && other->file != entry->file && other->file.parent_path() == entry->file.parent_path()) {
+            Report(path, "", "is the path of " + other->file.filename().string() + " and " + entry->file.filename().string());
         }
         _byPath[entry->path] = entry.get();
         _byGuid[entry->guid] = entry.get();
@@ -222,13 +226,21 @@ void Assets::ReadAll() {
 }
 
 void Assets::Read(Asset& asset, const Json& json) {
-    if (auto* prefab = dynamic_cast<Prefab*>(&asset)) {
-        if (!prefab->_root) prefab->_root = PrefabReader(*this, asset._path).Read(json);
-        return;
+    auto* prefab = dynamic_cast<Prefab*>(&asset);
+    if (prefab && prefab->_root) return;
+    try {
+        if (prefab) {
+            prefab->_root = PrefabReader(*this, asset._path).Read(json);
+            return;
+        }
+        ContentReader reader(*this, asset._path, "", json, nullptr);
+        asset.Fields(reader);
+        reader.Finish();
+    } catch (const std::exception& error) {
+        // Whatever a file does to its reader, the others still have their turn.
+        Report(asset._path, "", error.what());
+        if (prefab) prefab->_root = CopyPlan::MakeForPrefab("", nullptr);
     }
-    ContentReader reader(*this, asset._path, "", json, nullptr);
-    asset.Fields(reader);
-    reader.Finish();
 }
 
 // A prefab inside another is copied, so it has to be read before its turn.

@@ -158,6 +158,7 @@ private:
         std::string typeName;
     };
 
+    Guid FindGuid(const std::filesystem::path& file, const std::string& path);
     void ReadLabels(const std::filesystem::path& file);
     void ReadLayers(const std::filesystem::path& file);
     std::unique_ptr<Asset> Make(const Entry& entry);
