@@ -239,11 +239,12 @@ TEST_F(SceneTest, OneWrongFileLeavesTheOthersTheirTurn) {
     WriteContent("c.json", R"({"class": "Vase", "guid": "0a1b2c3d", "height": 3})");
     WriteContent("d.json", R"({"class": "Vase"})");
     WriteContent("d.txt", "");
+    WriteContent("labels.json", R"({"Vases": ["a", "vases/"]})");
     OpenContent();
     engine.GetAssets().LoadAll();
     std::set<std::string> places;
     for (const ContentProblem& problem : engine.GetAssets().GetProblems()) places.insert(problem.file + ":" + problem.place);
-    EXPECT_EQ(places, (std::set<std::string>{"a:", "a:height", "b:children//name", "b:components/", "c:guid", "d:"}));
+    EXPECT_EQ(places, (std::set<std::string>{"a:", "a:height", "b:children//name", "b:components/", "c:guid", "d:", "labels:Vases"}));
     EXPECT_EQ(engine.GetAssets().Require<Vase>("c").height, 3);
 }
 

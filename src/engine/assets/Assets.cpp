@@ -80,7 +80,7 @@ void Assets::Open(const fs::path& folder) {
         _byGuid[entry->guid] = entry.get();
         _entries.push_back(std::move(entry));
     }
-    if (error) Log::Error("Assets::Open :: " + folder.string() + ": " + error.message());
+    if (error) Report(folder.string(), "", error.message());
     std::sort(_entries.begin(), _entries.end(), [](const auto& a, const auto& b) { return a->path < b->path; });
 }
 
@@ -120,14 +120,16 @@ const Assets::Entry* Assets::Find(const Guid& guid) const {
     return found == _byGuid.end() ? nullptr : found->second;
 }
 
+// A label names files, and folders with a slash at their end.
+static bool IsNamedBy(const std::string& path, const Assets::Entry& entry) {
+    return path.ends_with('/') ? entry.path.starts_with(path) : entry.path == path;
+}
+
 std::vector<const Assets::Entry*> Assets::FindByLabels(std::span<const std::string> labels, EMergeMode mode) const {
-    // A label names files, and folders with a slash at their end.
     const auto has = [&](const Entry& entry, const std::string& label) {
         const auto found = _labels.find(label);
         if (found == _labels.end()) return false;
-        return std::any_of(found->second.begin(), found->second.end(), [&](const std::string& path) {
-            return path.ends_with('/') ? entry.path.starts_with(path) : entry.path == path;
-        });
+        return std::any_of(found->second.begin(), found->second.end(), [&](const std::string& path) { return IsNamedBy(path, entry); });
     };
     std::vector<const Entry*> all;
     if (labels.empty()) return all;
@@ -307,6 +309,12 @@ void Assets::Report(std::string file, std::string place, std::string problem) {
 
 void Assets::LoadAll() {
     for (const auto& entry : _entries) Load(*entry);
+    for (const auto& [label, paths] : _labels) {
+        for (const std::string& path : paths) {
+            const bool isThere = std::any_of(_entries.begin(), _entries.end(), [&](const auto& entry) { return IsNamedBy(path, *entry); });
+            if (!isThere) Report("labels", label, "there is nothing at \"" + path + "\"");
+        }
+    }
     for (const LinkCheck& link : std::exchange(_links, {})) {
         const Asset* asset = Load(*Find(link.guid));
         if (asset && !link.accepts(asset)) Report(link.file, link.place, "\"" + asset->GetPath() + "\" is no " + link.typeName);
