@@ -11,12 +11,20 @@
 
 namespace ContentRules {
 
+static bool IsLabel(const std::string& label) { return !Assets::Get().FindByLabels(std::span(&label, 1), EMergeMode::First).empty(); }
+
 void CheckLevels(std::string_view file, std::span<const AddressablesLoadArgs> levels) {
     for (const AddressablesLoadArgs& args : levels) {
         const LoadLevelArgs& level = args.loadLevelArgs;
-        const auto report = [&](const char* problem) { Assets::Get().Report(std::string(file), level.GetLevelName(), problem); };
+        const auto report = [&](std::string problem) { Assets::Get().Report(std::string(file), level.GetLevelName(), std::move(problem)); };
         if (level.GetMode() != ELevelMode::Additive) report("the level would end all others: its mode should be Additive");
         if (!level.ActivatesOnLoad()) report("nobody activates the level: activateOnLoad should be true");
+        if (!IsLabel(level.GetLevelName()) && !Assets::Get().Find(level.GetLevelName())) report("there is no such level");
+        for (const LoadAssetsArgs& group : args.loadAssetsArgsList) {
+            for (const std::string& label : group.assetLabelReferences) {
+                if (!IsLabel(label)) report("nothing has the label \"" + label + "\"");
+            }
+        }
     }
 }
 

@@ -10,7 +10,7 @@ struct AddressablesLoadArgs;
 /// file that the caller names.
 namespace ContentRules {
 
-/// Levels join those that are there and become active once they are loaded.
+/// Levels and their labels exist; levels join those that are there, and become active once they are loaded.
 void CheckLevels(std::string_view file, std::span<const AddressablesLoadArgs> levels);
 /// For the levels that are loaded first and stay: one of them is the active level, and together they hold all data
 /// that is found by id, since the player's state is read right after them.

@@ -34,11 +34,6 @@ Vec2 ToVectorFromAngle(float degrees) {
 
 float ToAngleFromDirection(Vec2 direction) { return glm::degrees(std::atan2(direction.y, direction.x)); }
 
-Vec3 Clamp(Vec3 v, Vec3 min, Vec3 max) {
-    for (int i = 0; i < 3; ++i) v[i] = v[i] < min[i] ? min[i] : v[i] > max[i] ? max[i] : v[i];
-    return v;
-}
-
 int32_t GetRandomExcept(int32_t min, int32_t max, int32_t except) {
     const int32_t random = Random::Range(min, max - 1);
     return random >= except ? random + 1 : random;
@@ -55,15 +50,20 @@ Vec3 GetNextRandomPointByDegree(Vec3 currentPoint, Vec3 pivotPoint, float minDeg
     return pivotPoint + Vec3(ToVectorFromAngle(angle) * Random::Range(minDistance, maxDistance), 0.0f);
 }
 
-Vec3 RandomVector3(float min, float max) {
-    const float x = Random::Range(min, max);
-    const float y = Random::Range(min, max);
-    return {x, y, Random::Range(min, max)};
-}
-
 Routine DelayActionRoutine(float delay, std::function<void()> action) {
     co_await Seconds(delay);
     if (action) action();
 }
 
+}
+
+Vec3 VectorExtension::Clamp(Vec3 v, Vec3 min, Vec3 max) {
+    for (int i = 0; i < 3; ++i) v[i] = v[i] < min[i] ? min[i] : v[i] > max[i] ? max[i] : v[i];
+    return v;
+}
+
+Vec3 RandomUtils::RandomVector3(Vec3 min, Vec3 max) {
+    Vec3 random;
+    for (int i = 0; i < 3; ++i) random[i] = Random::Range(min[i], max[i]);
+    return random;
 }

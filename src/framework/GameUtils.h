@@ -81,8 +81,6 @@ Quat RotateZAxis(Quat rotation, float degrees);
 Vec2 ToVectorFromAngle(float degrees);
 /// From -180 to 180.
 float ToAngleFromDirection(Vec2 direction);
-/// For each component, `min` counts first.
-Vec3 Clamp(Vec3 v, Vec3 min, Vec3 max);
 
 /// From `min` up to but not including `max`, evenly, and never `except`.
 int32_t GetRandomExcept(int32_t min, int32_t max, int32_t except);
@@ -93,9 +91,18 @@ Vec2 GetRandomPointOnCircleEdge(Vec2 center, float radius);
 Vec3 GetRandomPointOnCircleEdge(float radius);
 /// Around the pivot: its angle is that of the current point turned by a random one, its distance is random.
 Vec3 GetNextRandomPointByDegree(Vec3 currentPoint, Vec3 pivotPoint, float minDegree, float maxDegree, float minDistance, float maxDistance);
-Vec3 RandomVector3(float min, float max);
 
 /// Waits in game time, then runs the action.
 Routine DelayActionRoutine(float delay, std::function<void()> action);
 
+}
+
+namespace VectorExtension {
+/// For each component, `min` counts first.
+Vec3 Clamp(Vec3 v, Vec3 min, Vec3 max);
+}
+
+namespace RandomUtils {
+/// Each component by itself.
+Vec3 RandomVector3(Vec3 min, Vec3 max);
 }

@@ -47,6 +47,24 @@ TEST_F(LevelsTest, LevelsComeAndGoByName) {
     EXPECT_EQ(traveller.GetName(), "Cave");
 }
 
+/// Closes another level as soon as its own appears.
+class Gatekeeper final : public Component {
+public:
+    inline static std::shared_ptr<LevelLoad> other;
+    void OnCreate() override { Levels::Get().Unload(std::exchange(other, nullptr)); }
+};
+
+TEST_F(LevelsTest, ALevelMayCloseOneThatComesWithIt) {
+    engine.GetClasses().Add<Gatekeeper>();
+    WriteContent("gate.json", R"({"class": "Level", "children": [{"name": "Gate", "Gatekeeper": {}}]})");
+    OpenContent();
+    levels.Load("gate", ELevelMode::Additive);
+    Gatekeeper::other = levels.Load("World1", ELevelMode::Additive);
+    engine.RunFrame();
+    EXPECT_TRUE(scene.FindLevel("gate"));
+    EXPECT_FALSE(scene.FindLevel("World1"));
+}
+
 TEST_F(LevelsTest, AMissingLevelFails) {
     const auto missing = levels.Load("World9", ELevelMode::Additive);
     engine.RunFrame();

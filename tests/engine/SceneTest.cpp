@@ -4,6 +4,8 @@
 #include "engine/scene/CopyPlan.h"
 #include "tests/support/EngineTest.h"
 
+#include <set>
+
 namespace {
 
 std::vector<std::string> calls;
@@ -53,6 +55,20 @@ public:
     void Fields(FieldVisitor& fields) override { fields("volume", volume)("perch", perch)("lines", lines); }
     int Speak() const override { return volume; }
     void Shout() { volume *= 10; }
+};
+
+/// Can't stand what is read into it.
+struct Glass {
+    void Fields(FieldVisitor&) {}
+    void OnFieldsRead() { throw ReadError("broken"); }
+};
+
+class Vase final : public Asset {
+public:
+    Glass glass;
+    int32_t height = 1;
+
+    void Fields(FieldVisitor& fields) override { fields("glass", glass)("height", height); }
 };
 
 class Bell : public Component {
@@ -213,6 +229,23 @@ TEST_F(SceneTest, WrongContentIsReportedWithFileAndPlace) {
     for (const ContentProblem& problem : engine.GetAssets().GetProblems()) places.push_back(problem.file + ":" + problem.place);
     EXPECT_EQ(places, (Calls{"bad:nmae", "bad:children/child/components/Prob", "bad:children/child/components/Crow/volume",
                              "bad:children/child/components/Crow/perch", "bad:children/child/components/Crow/tail"}));
+}
+
+TEST_F(SceneTest, OneWrongFileLeavesTheOthersTheirTurn) {
+    const Log::Capture log;
+    engine.GetClasses().Add<Vase>();
+    WriteContent("a.json", R"({"class": "Vase", "glass": {}, "height": "tall"})");
+    WriteContent("b.json", R"({"class": "Prefab", "children": [{"name": 5}], "components": [{"class": 5}]})");
+    WriteContent("c.json", R"({"class": "Vase", "guid": "0a1b2c3d", "height": 3})");
+    WriteContent("d.json", R"({"class": "Vase"})");
+    WriteContent("d.txt", "");
+    WriteContent("labels.json", R"({"Vases": ["a", "vases/"]})");
+    OpenContent();
+    engine.GetAssets().LoadAll();
+    std::set<std::string> places;
+    for (const ContentProblem& problem : engine.GetAssets().GetProblems()) places.insert(problem.file + ":" + problem.place);
+    EXPECT_EQ(places, (std::set<std::string>{"a:", "a:height", "b:children//name", "b:components/", "c:guid", "d:", "labels:Vases"}));
+    EXPECT_EQ(engine.GetAssets().Require<Vase>("c").height, 3);
 }
 
 TEST_F(SceneTest, TenThousandObjectsLeaveNothingBehind) {

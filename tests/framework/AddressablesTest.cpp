@@ -41,6 +41,15 @@ TEST_F(AddressablesTest, ALevelThatIsLoadedAnewReplacesItself) {
     engine.RunFrame();
     EXPECT_EQ(engine.GetScene().GetObjectCount(), objects);
     EXPECT_TRUE(log.Contains("Graveyard is loaded already"));
+
+    // Twice at once; without assets of its own a level is there in no time.
+    const AddressablesLoadArgs bare = MakeArgs("Graveyard", {}, true);
+    const Task<> first = GetAddressables().LoadLevelsAsync({bare});
+    const Task<> second = GetAddressables().LoadLevelsAsync({bare});
+    Finish(first);
+    Finish(second);
+    engine.RunFrame();
+    EXPECT_EQ(engine.GetScene().GetObjectCount(), objects);
     Finish(GetAddressables().UnloadLevelAsync("Graveyard"));
     engine.RunFrame();
     EXPECT_EQ(GetAddressables().GetAssetCollection().GetCount(), 0u);

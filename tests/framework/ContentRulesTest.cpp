@@ -22,6 +22,9 @@ TEST_F(ContentRulesTest, Levels) {
     const AddressablesLoadArgs levels[] = {graveyard, swamp, plain};
     ContentRules::CheckLevels("worlds", levels);
     EXPECT_EQ(TakePlaces(), (Places{"worlds:Graveyard", "worlds:Graveyard"}));
+    const AddressablesLoadArgs misspelt[] = {MakeArgs("Gravyard", {"GraveyardDate", "SwampData"}, false)};
+    ContentRules::CheckLevels("worlds", misspelt);
+    EXPECT_EQ(TakePlaces(), (Places{"worlds:Gravyard", "worlds:Gravyard"}));
 
     ContentRules::CheckCommonLevels("common", levels);
     EXPECT_EQ(TakePlaces(), Places{});

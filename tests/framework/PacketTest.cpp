@@ -41,6 +41,8 @@ TEST(Packet, RefusesToReadPastItsEnd) {
     EXPECT_EQ(packet.GetBuffer(), (Bytes{7, 0, 0}));
     EXPECT_THROW(packet.ReadInt(), ReadError);
     EXPECT_EQ(packet.ReadShort(), 7);
+    packet.SetBuffer(Bytes{1});
+    EXPECT_THROW(packet.ReadByte(), ReadError);
 
     for (const Bytes& text : {Bytes{3, 0, 'a', 'b'}, Bytes{0xFF, 0xFF, 'a'}}) {
         Packet cut;

@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/Engine.h"
 #include "engine/scene/Classes.h"
+#include "engine/scene/CopyPlan.h"
 #include "engine/scene/LayerTable.h"
 #include "engine/scene/SceneObject.h"
 
@@ -41,7 +42,7 @@ fs::path Assets::FindFolder() {
 }
 
 // The GUID stands near the top of a file, so an index needn't parse them all.
-static Guid FindGuid(const fs::path& file, const std::string& path) {
+Guid Assets::FindGuid(const fs::path& file, const std::string& path) {
     Guid guid = Guid::FromName(path);
     if (file.extension() != ".json") return guid;
     std::ifstream stream(file, std::ios::binary);
@@ -51,7 +52,7 @@ static Guid FindGuid(const fs::path& file, const std::string& path) {
     size_t at = text.find("\"guid\"");
     if (at == std::string_view::npos) return guid;
     at = text.find('"', at + 6);
-    if (at != std::string_view::npos) guid.FromFieldText(text.substr(at + 1, 36));
+    if (at == std::string_view::npos || !guid.FromFieldText(text.substr(at + 1, 36))) Report(path, "guid", "is no GUID");
     return guid;
 }
 
@@ -72,11 +73,14 @@ void Assets::Open(const fs::path& folder) {
         if (const Entry* other = Find(entry->guid); other && other->path != path) {
             Report(path, "guid", "the same GUID as " + other->path);
         }
+        if (const Entry* other = Find(path); other && other->file != entry->file && other->file.parent_path() == entry->file.parent_path()) {
+            Report(path, "", "is the path of " + other->file.filename().string() + " and " + entry->file.filename().string());
+        }
         _byPath[entry->path] = entry.get();
         _byGuid[entry->guid] = entry.get();
         _entries.push_back(std::move(entry));
     }
-    if (error) Log::Error("Assets::Open :: " + folder.string() + ": " + error.message());
+    if (error) Report(folder.string(), "", error.message());
     std::sort(_entries.begin(), _entries.end(), [](const auto& a, const auto& b) { return a->path < b->path; });
 }
 
@@ -116,14 +120,16 @@ const Assets::Entry* Assets::Find(const Guid& guid) const {
     return found == _byGuid.end() ? nullptr : found->second;
 }
 
+// A label names files, and folders with a slash at their end.
+static bool IsNamedBy(const std::string& path, const Assets::Entry& entry) {
+    return path.ends_with('/') ? entry.path.starts_with(path) : entry.path == path;
+}
+
 std::vector<const Assets::Entry*> Assets::FindByLabels(std::span<const std::string> labels, EMergeMode mode) const {
-    // A label names files, and folders with a slash at their end.
     const auto has = [&](const Entry& entry, const std::string& label) {
         const auto found = _labels.find(label);
         if (found == _labels.end()) return false;
-        return std::any_of(found->second.begin(), found->second.end(), [&](const std::string& path) {
-            return path.ends_with('/') ? entry.path.starts_with(path) : entry.path == path;
-        });
+        return std::any_of(found->second.begin(), found->second.end(), [&](const std::string& path) { return IsNamedBy(path, entry); });
     };
     std::vector<const Entry*> all;
     if (labels.empty()) return all;
@@ -222,13 +228,21 @@ void Assets::ReadAll() {
 }
 
 void Assets::Read(Asset& asset, const Json& json) {
-    if (auto* prefab = dynamic_cast<Prefab*>(&asset)) {
-        if (!prefab->_root) prefab->_root = PrefabReader(*this, asset._path).Read(json);
-        return;
+    auto* prefab = dynamic_cast<Prefab*>(&asset);
+    if (prefab && prefab->_root) return;
+    try {
+        if (prefab) {
+            prefab->_root = PrefabReader(*this, asset._path).Read(json);
+            return;
+        }
+        ContentReader reader(*this, asset._path, "", json, nullptr);
+        asset.Fields(reader);
+        reader.Finish();
+    } catch (const std::exception& error) {
+        // Whatever a file does to its reader, the others still have their turn.
+        Report(asset._path, "", error.what());
+        if (prefab) prefab->_root = CopyPlan::MakeForPrefab("", nullptr);
     }
-    ContentReader reader(*this, asset._path, "", json, nullptr);
-    asset.Fields(reader);
-    reader.Finish();
 }
 
 // A prefab inside another is copied, so it has to be read before its turn.
@@ -295,6 +309,12 @@ void Assets::Report(std::string file, std::string place, std::string problem) {
 
 void Assets::LoadAll() {
     for (const auto& entry : _entries) Load(*entry);
+    for (const auto& [label, paths] : _labels) {
+        for (const std::string& path : paths) {
+            const bool isThere = std::any_of(_entries.begin(), _entries.end(), [&](const auto& entry) { return IsNamedBy(path, *entry); });
+            if (!isThere) Report("labels", label, "there is nothing at \"" + path + "\"");
+        }
+    }
     for (const LinkCheck& link : std::exchange(_links, {})) {
         const Asset* asset = Load(*Find(link.guid));
         if (asset && !link.accepts(asset)) Report(link.file, link.place, "\"" + asset->GetPath() + "\" is no " + link.typeName);

@@ -9,6 +9,7 @@
 #include <deque>
 #include <filesystem>
 #include <functional>
+#include <map>
 #include <memory>
 #include <optional>
 #include <span>
@@ -158,6 +159,7 @@ private:
         std::string typeName;
     };
 
+    Guid FindGuid(const std::filesystem::path& file, const std::string& path);
     void ReadLabels(const std::filesystem::path& file);
     void ReadLayers(const std::filesystem::path& file);
     std::unique_ptr<Asset> Make(const Entry& entry);
@@ -170,7 +172,7 @@ private:
     std::vector<std::unique_ptr<Entry>> _entries;
     std::unordered_map<std::string_view, const Entry*> _byPath;
     std::unordered_map<Guid, const Entry*> _byGuid;
-    std::unordered_map<std::string, std::vector<std::string>> _labels;
+    std::map<std::string, std::vector<std::string>> _labels;
     std::unordered_map<std::string, MakeFromFile> _fileKinds;
 
     std::unordered_map<const Entry*, const Asset*> _loaded;

@@ -82,3 +82,11 @@ void ContentReader::VisitAssetLink(std::string_view name, const AssetLinkField& 
     *field.guid = entry->guid;
     _assets._links.push_back({_file, GetPlaceInFile(name), entry->guid, field.accepts, std::string(field.typeName)});
 }
+
+void ContentReader::AfterRecord(void* record, void (*hook)(void* record)) {
+    try {
+        hook(record);
+    } catch (const std::exception& error) {
+        Refuse("", error.what());
+    }
+}

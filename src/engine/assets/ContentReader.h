@@ -20,6 +20,7 @@ private:
     void VisitRef(std::string_view name, const RefField& field) override;
     void VisitAsset(std::string_view name, const AssetField& field) override;
     void VisitAssetLink(std::string_view name, const AssetLinkField& field) override;
+    void AfterRecord(void* record, void (*hook)(void* record)) override;
     std::string GetPlaceInFile(std::string_view name) const;
 
     Assets& _assets;

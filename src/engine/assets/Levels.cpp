@@ -58,6 +58,8 @@ void Levels::Run() {
     auto loading = std::exchange(_loading, {});
     std::stable_sort(loading.begin(), loading.end(), [](const auto& a, const auto& b) { return a->_priority > b->_priority; });
     for (const auto& load : loading) {
+        // A hook of another one may have unloaded it.
+        if (load->IsDone()) continue;
         try {
             Finish(*load);
             _loaded.push_back(load);

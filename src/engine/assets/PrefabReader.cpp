@@ -34,6 +34,11 @@ struct ObjectFields {
 
 }
 
+static std::string GetText(const Json& json, const char* key) {
+    const auto found = json.find(key);
+    return found != json.end() && found->is_string() ? found->get<std::string>() : std::string();
+}
+
 // "Mover", "Arm/Hand/SpriteRenderer": a component, by its class and where it is.
 static bool NamesComponent(std::string_view key) {
     const size_t slash = key.rfind('/');
@@ -102,7 +107,7 @@ void PrefabReader::ChangeComponents(SceneObject& object, const Json& json, const
     // The second of a class here changes the second of that class there.
     std::map<std::string, size_t> counts;
     for (const Json& one : json) {
-        const std::string name = one.is_object() ? one.value("class", "") : "";
+        const std::string name = one.is_object() ? GetText(one, "class") : "";
         ChangeComponent(object, name, counts[name]++, one, place);
     }
 }
@@ -137,7 +142,7 @@ void PrefabReader::ChangeChildren(SceneObject& object, const Json& json, const s
             _assets.Report(_file, place, "a child is an object");
             continue;
         }
-        const std::string name = one.value("name", "");
+        const std::string name = GetText(one, "name");
         const std::string inner = place + name + "/";
         SceneObject* child = nullptr;
         for (size_t i = 0; i < inherited && !name.empty(); ++i) {

@@ -13,7 +13,8 @@ Task<> AddressablesManager::LoadLevelsAsync(std::vector<AddressablesLoadArgs> lo
 Task<> AddressablesManager::LoadLevelAsync(AddressablesLoadArgs args) {
     const LoadLevelArgs& level = args.loadLevelArgs;
     const std::string& name = level.GetLevelName();
-    if (_levelNameToLoaders.Contains(name)) {
+    // Somebody else may load it again while this one waits.
+    while (_levelNameToLoaders.Contains(name)) {
         Log::Error("LoadLevelAsync :: " + name + " is loaded already and will be loaded anew");
         co_await UnloadLevelAsync(name);
     }

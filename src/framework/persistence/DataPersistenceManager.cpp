@@ -70,8 +70,12 @@ bool DataPersistenceManager::CreateDirectoryInPersistentDataPath(std::string_vie
 void DataPersistenceManager::SaveRegisteredAll() const {
     for (const Ref<ISavable>& savable : _registeredSavables) {
         if (!savable) continue;
-        const std::filesystem::path path = FindFile(savable->GetPersistentDataPath());
-        if (!path.empty()) _dataHandler->SaveToFile(path, savable->GetPersistentData());
+        try {
+            const std::filesystem::path path = FindFile(savable->GetPersistentDataPath());
+            if (!path.empty()) _dataHandler->SaveToFile(path, savable->GetPersistentData());
+        } catch (const std::exception&) {
+            Log::CaughtError("SaveRegisteredAll");
+        }
     }
 }
 

@@ -4,8 +4,9 @@
 #include <limits>
 
 void Packet::SetBuffer(std::span<const uint8_t> data, size_t length) {
-    _buffer.assign(data.size(), 0);
-    std::copy_n(data.begin(), std::min(length, data.size()), _buffer.begin());
+    std::vector<uint8_t> buffer(data.size());
+    std::copy_n(data.begin(), std::min(length, data.size()), buffer.begin());
+    SetBuffer(std::move(buffer));
 }
 
 void Packet::Write(std::string_view text) {

@@ -21,7 +21,10 @@ public:
     const std::vector<uint8_t>& GetBuffer() const { return _buffer; }
     /// The buffer becomes as long as `data`; its first `length` bytes are copied, the others are zero.
     void SetBuffer(std::span<const uint8_t> data, size_t length);
-    void SetBuffer(std::vector<uint8_t> data) { _buffer = std::move(data); }
+    void SetBuffer(std::vector<uint8_t> data) {
+        _buffer = std::move(data);
+        _readOffset = std::min(_readOffset, _buffer.size());
+    }
 
     void Write(std::span<const uint8_t> data) { _buffer.insert(_buffer.end(), data.begin(), data.end()); }
     void Write(uint8_t value) { _buffer.push_back(value); }
