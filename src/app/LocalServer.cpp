@@ -18,12 +18,11 @@ LocalServer& LocalServer::Make(ServerSettings settings) {
 void LocalServer::Restart(ServerSettings settings) {
     Stop();
     _server = std::make_unique<Server>(std::move(settings));
-    _server->SetTime(Time::RealNow());
 }
 
 void LocalServer::Stop() { _server.reset(); }
 int LocalServer::GetPort() const { return _server->GetPort(); }
 
 void LocalServer::OnUpdate() {
-    if (_server) _server->SetTime(Time::RealNow());
+    if (_server) _server->Advance(Time::RealDelta());
 }

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Timers.h"
 #include "framework/Scheduler.h"
+#include "framework/ui/GameUi.h"
 #include "framework/values/TimeUtils.h"
 #include "net/IApplication.h"
 #include "net/services/AuthServiceClient.h"
@@ -72,30 +73,22 @@ Task<bool> NetworkManagerClient::ConnectAsync() {
             if (line == _line) action();
         });
     };
-    _connecting.emplace();
-    const Task<bool> connecting = _connecting->GetTask();
-    try {
-        _socket = std::make_unique<TcpSocketClient>(
-            otherServer->value_or(ServerAddress{_settings.ipAddr, _settings.port}), _thread, _packetHandler,
-            [this, onMainThread](bool isConnected) { onMainThread([this, isConnected] { HandleConnected(isConnected); }); },
-            [this, onMainThread] { onMainThread([this] { HandleDisconnected(); }); });
-        _timeOut = Timers::Get().After(ConnectTimeOut, [this] { _socket->Disconnect(); });
-    } catch (...) {
-        std::exchange(_connecting, std::nullopt)->Fail(std::current_exception());
-    }
-    return connecting;
+    _connecting.reset();
+    _socket = std::make_unique<TcpSocketClient>(
+        otherServer->value_or(ServerAddress{_settings.ipAddr, _settings.port}), _thread, _packetHandler,
+        [this, onMainThread](bool isConnected) { onMainThread([this, isConnected] { HandleConnected(isConnected); }); },
+        [this, onMainThread] { onMainThread([this] { HandleDisconnected(); }); });
+    _timeOut = Timers::Get().After(ConnectTimeOut, [this] { _socket->Disconnect(); });
+    co_return co_await _connecting.emplace().GetTask();
 }
 
 void NetworkManagerClient::HandleConnected(bool isConnected) {
     _isConnected = isConnected;
-    _isWelcomed = false;
     _timeOut.Reset();
     if (isConnected) {
         RunHb();
         _socket->GetChannel().SetUser(GetLocalUser());
-        _timeOut = Timers::Get().After(WelcomeTimeOut, [this] {
-            if (!_isWelcomed) GiveUpLine("no welcome came");
-        });
+        _timeOut = Timers::Get().After(WelcomeTimeOut, [this] { GiveUpLine("no welcome came"); });
         (*OnConnectedEvent)();
     }
     if (const auto connecting = std::exchange(_connecting, std::nullopt)) connecting->SetResult(_isConnected);
@@ -127,7 +120,9 @@ Task<> NetworkManagerClient::AnswerWelcomeAsync() {
     WelcomeReceivedRequest request;
     if (user && user->GetAuth().IsAuthenticated()) {
         const Auth& auth = user->GetAuth();
-        if (TimeUtils::Now() - auth.GetLastIdTokenReceivedTime() > LongestTokenAge) {
+        const double tokenAge = TimeUtils::Now() - auth.GetLastIdTokenReceivedTime();
+        // On a clock that was set back its age isn't known.
+        if (tokenAge > LongestTokenAge || tokenAge < 0.0) {
             try {
                 co_await AuthServiceClient::GetInstance().RefreshIdTokenAsync(*user, true);
             } catch (...) {
@@ -146,11 +141,10 @@ Task<> NetworkManagerClient::AnswerWelcomeAsync() {
 }
 
 void NetworkManagerClient::HandleWelcomeReceivedResponse(const WelcomeReceivedResponse& response) {
-    _isWelcomed = true;
+    _timeOut.Reset();
     if (response.Result == EWelcomeResult::Banned) {
-        IApplication& application = IApplication::Get();
-        application.PauseGame();
-        application.ShowAlert({"App_Ban_Title", "App_Ban_Des", 540.0f, [&application] { application.Quit(); }});
+        IApplication::Get().PauseGame();
+        GameUi::Get().OpenAlertAsync("Banned", [] { IApplication::Get().Quit(); }, {}, GameUi::EAlertPath::Direct);
     }
     (*OnWelcomeEvent)(response.Result, response.Nickname);
 

@@ -84,7 +84,7 @@ private:
     /// Counts the attempts, so that what comes late from an earlier one is recognised.
     int _line = 0;
     bool _isConnected = false;
-    bool _isWelcomed = false;
+    /// Of the connect, then of the welcome.
     Subscription _timeOut;
     CancelSource _hbCts;
     std::optional<CancelSource> _connectionCheckCts;

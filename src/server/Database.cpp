@@ -1,9 +1,13 @@
 #include "server/Database.h"
 
+#include "engine/core/Log.h"
+
+#include <fmt/format.h>
 #include <sqlite3.h>
 
 #include <memory>
 #include <stdexcept>
+#include <utility>
 
 int64_t Database::Row::GetInt(int column) const { return sqlite3_column_int64(_statement, column); }
 
@@ -18,18 +22,50 @@ Database::Bytes Database::Row::GetBytes(int column) const {
 }
 
 Database::Database(const std::filesystem::path& file) {
-    if (sqlite3_open(file.c_str(), &_database) != SQLITE_OK) {
-        const std::string problem = file.string() + ": " + sqlite3_errmsg(_database);
-        sqlite3_close(_database);
-        throw std::runtime_error(problem);
+    try {
+        Open(file);
+        if (!IsWhole()) {
+            Close();
+            // Somebody may still be able to save something from it. What isn't written into it yet belongs to it.
+            for (const char* part : {"", "-wal", "-shm"}) {
+                std::error_code noSuchPart;
+                std::filesystem::rename(file.string() + part, file.string() + ".damaged" + part, noSuchPart);
+            }
+            Log::Error("Database :: " + file.string() + " is damaged; a new one begins");
+            Open(file);
+        }
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = NORMAL");
+    } catch (...) {
+        Close();
+        throw;
     }
-    Run("PRAGMA journal_mode = WAL");
-    Run("PRAGMA synchronous = NORMAL");
 }
 
-Database::~Database() { sqlite3_close(_database); }
+Database::~Database() { Close(); }
 
-void Database::Fail() const { throw std::runtime_error(std::string("Database :: ") + sqlite3_errmsg(_database)); }
+void Database::Open(const std::filesystem::path& file) {
+    if (sqlite3_open(file.c_str(), &_database) != SQLITE_OK) Fail();
+}
+
+void Database::Close() { sqlite3_close(std::exchange(_database, nullptr)); }
+
+bool Database::IsWhole() {
+    bool isWhole = false;
+    try {
+        Run("PRAGMA quick_check(1)", {}, [&](const Row& row) { isWhole = row.GetText(0) == "ok"; });
+    } catch (const std::runtime_error&) {
+        // A full disk, for one, is no damage.
+        const int error = sqlite3_errcode(_database);
+        if (error != SQLITE_CORRUPT && error != SQLITE_NOTADB) throw;
+    }
+    return isWhole;
+}
+
+void Database::Fail() const {
+    const char* file = sqlite3_db_filename(_database, "main");
+    throw std::runtime_error(fmt::format("Database :: {}: {}", file ? file : "", sqlite3_errmsg(_database)));
+}
 
 static int Bind(sqlite3_stmt* statement, int place, const Database::Value& value) {
     if (const auto* number = std::get_if<int64_t>(&value)) return sqlite3_bind_int64(statement, place, *number);

@@ -12,7 +12,7 @@ struct sqlite3;
 struct sqlite3_stmt;
 
 /// The server's store, one SQLite file. Failures throw std::runtime_error. What a finished statement has changed
-/// stays, even if the server is killed the moment after.
+/// stays, even if the server is killed the moment after. A damaged file is put aside, and a new one begun.
 class Database {
 public:
     using Bytes = std::vector<uint8_t>;
@@ -42,6 +42,9 @@ public:
     int GetChanges() const;
 
 private:
+    void Open(const std::filesystem::path& file);
+    void Close();
+    bool IsWhole();
     [[noreturn]] void Fail() const;
 
     sqlite3* _database = nullptr;

@@ -8,6 +8,11 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
+// Each takes a file and some memory of the game that the server is in.
+static constexpr size_t MostSessions = 50;
+
 struct Server::Listener {
     asio::ip::tcp::acceptor handle;
     std::unique_ptr<HopSource> callers;
@@ -17,41 +22,46 @@ Server::Server(ServerSettings settings)
     : _settings(std::move(settings)), _lock(_settings.dataFolder), _database(_settings.dataFolder / "server.db"), _accounts(_database) {
     ServeNicknames(_requests, _accounts);
     Listen();
-    _thread.Post([this] { Accept(); });
+    _thread.Post([this] {
+        Accept();
+        CloseSilentSessions();
+    });
 }
 
 Server::~Server() { _thread.Stop(); }
 
 void Server::Listen() {
-    const asio::ip::tcp::endpoint endPoint(asio::ip::make_address(_settings.address), static_cast<uint16_t>(_settings.port));
     try {
+        const asio::ip::tcp::endpoint endPoint(asio::ip::make_address(_settings.address), static_cast<uint16_t>(_settings.port));
         // Addresses may be used again at once, so that a server that was killed can come back.
         _listener = std::make_unique<Listener>(Listener{asio::ip::tcp::acceptor(_thread.GetContext(), endPoint), nullptr});
     } catch (const std::system_error& error) {
         throw std::runtime_error(fmt::format("can't listen on {}:{}: {}", _settings.address, _settings.port, error.code().message()));
     }
     _listener->handle.non_blocking(true);
-    _listener->callers = WatchSocket(_listener->handle.native_handle());
     _port = _listener->handle.local_endpoint().port();
 }
 
-void Server::SetTime(double seconds) {
-    if (_timers.SetTime(seconds)) _thread.Post([this] { _timers.Run(); });
+void Server::Advance(double seconds) {
+    if (_timers.Advance(std::min(seconds, 1.0))) _thread.Post([this] { _timers.Run(); });
 }
 
 void Server::Accept() {
+    _listener->callers = WatchSocket(_listener->handle.native_handle());
     _listener->handle.async_wait(asio::ip::tcp::acceptor::wait_read, [this](std::error_code) {
         const PendingHop pending;
-        std::error_code error;
-        asio::ip::tcp::socket socket = _listener->handle.accept(error);
+        std::error_code error = asio::error::no_descriptors;
+        asio::ip::tcp::socket socket(_thread.GetContext());
+        if (_sessions.size() < MostSessions) _listener->handle.accept(socket, error);
         if (!error) {
             const auto channel = std::make_shared<Channel>(_thread);
             AddSession(channel);
             channel->Attach(std::make_unique<Socket>(std::move(socket)));
             _sessions[channel.get()]->Greet();
         } else if (error != asio::error::would_block) {
-            // Too many open files, most likely. The caller waits until there is room again.
+            // The caller waits until there is room again.
             Log::Error("Server :: Accept :: " + error.message());
+            _listener->callers.reset();
             _timers.After(1.0, [this] { Accept(); });
             return;
         }
@@ -67,6 +77,11 @@ void Server::AddSession(std::shared_ptr<Channel> channel) {
         if (const auto alive = session.lock()) alive->Receive(packet);
     });
     channel->OnClosed([this, key] { _sessions.erase(key); });
+}
+
+void Server::CloseSilentSessions() {
+    for (const auto& [channel, session] : _sessions) session->CheckSilence();
+    _timers.After(1.0, [this] { CloseSilentSessions(); });
 }
 
 void Server::CloseOther(const Session& session, const std::string& uid) {

@@ -24,8 +24,9 @@ public:
     Server& operator=(const Server&) = delete;
 
     int GetPort() const { return _port; }
-    /// Time passes only here, in seconds. May be called from any thread.
-    void SetTime(double seconds);
+    /// Time passes only here, always on the same thread, and never more than a second at once: whoever was suspended
+    /// couldn't hear his players.
+    void Advance(double seconds);
 
     // For its sessions, on its own thread.
 
@@ -41,6 +42,7 @@ private:
 
     void Listen();
     void Accept();
+    void CloseSilentSessions();
     void AddSession(std::shared_ptr<Channel> channel);
 
     ServerSettings _settings;

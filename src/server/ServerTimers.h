@@ -5,14 +5,14 @@
 #include <limits>
 #include <map>
 
-/// The server's own time, in seconds. Its owner sets it, so that a server inside a game follows the clock of that
-/// game. Everything else belongs to the server's thread.
+/// The server's own time, in seconds. It passes only as its owner says, so that a server inside a game follows the clock
+/// of that game. Everything else belongs to the server's thread.
 class ServerTimers {
 public:
-    /// May be called from any thread. True when something is due.
-    bool SetTime(double seconds) {
-        _now = seconds;
-        return seconds >= _nextDue;
+    /// On the owner's thread. True when something is due.
+    bool Advance(double seconds) {
+        _now = _now + seconds;
+        return _now >= _nextDue;
     }
     double GetTime() const { return _now; }
 

@@ -29,19 +29,13 @@ void Session::Close() {
 
 void Session::Greet() {
     _lastReceived = _server.GetTimers().GetTime();
-    CheckSilence();
     Send(WelcomeResponse{});
 }
 
 void Session::CheckSilence() {
-    const double silence = _server.GetTimers().GetTime() - _lastReceived;
-    if (silence >= LongestSilence) {
-        Log::Info(fmt::format("Session :: {} is silent", _channel->GetEndPoint()));
-        return Close();
-    }
-    _server.GetTimers().After(LongestSilence - silence, [session = weak_from_this()] {
-        if (const auto alive = session.lock()) alive->CheckSilence();
-    });
+    if (_server.GetTimers().GetTime() - _lastReceived < LongestSilence) return;
+    Log::Info(fmt::format("Session :: {} is silent", _channel->GetEndPoint()));
+    Close();
 }
 
 // ---- receiving

@@ -22,6 +22,8 @@ public:
     /// The server speaks first.
     void Greet();
     void Receive(const Packet& packet);
+    /// Ends the connection of a client who hasn't said anything for too long.
+    void CheckSilence();
     void Close();
 
     /// Empty until the client is welcome.
@@ -41,8 +43,6 @@ private:
     void SendFrame(const std::vector<uint8_t>& frame);
     void Handle(Packet packet);
     void Welcome(const WelcomeReceivedRequest& request);
-    void HandleHeld();
-    void CheckSilence();
     /// Does it, unless the server was asked to do it late, never, or as the last thing.
     void Disturb(int16_t id, const std::function<void()>& action);
 

@@ -1,3 +1,4 @@
+#include "net/protocol/Protocol.h"
 #include "tests/net/NetTest.h"
 #include "tests/support/RawSocket.h"
 
@@ -63,7 +64,7 @@ TEST_F(ConnectionTest, AnOldTokenIsFetchedAnewForTheWelcome) {
     const RawSocket listener = RawSocket::Listen();
     RawSocket line = ConnectTo(listener);
     const int64_t signIn = Time::GetUnixMilliseconds();
-    for (const auto& [age, isFetched] : {std::pair(3539.0, false), std::pair(3541.0, true)}) {
+    for (const auto& [age, isFetched] : {std::pair(3539.0, false), std::pair(3541.0, true), std::pair(-3600.0, true)}) {
         const std::string token = user.GetAuth().GetIdToken();
         engine.GetClock().SetUnixMilliseconds(signIn + int64_t(age * 1000.0));
         line.Send("00 01 00 00 00 00");
@@ -114,9 +115,9 @@ TEST_F(ConnectionTest, WhileTheGameStartsTheStarterDecides) {
     }
     // Banned: the game stands still behind an alert whose only button ends it.
     EXPECT_EQ(Time::GetScale(), 0.0f);
-    ASSERT_EQ(alerts.size(), 1u);
-    EXPECT_EQ(alerts[0].title, "App_Ban_Title");
-    alerts[0].onConfirmed();
+    ASSERT_EQ(ui.alerts.size(), 1u);
+    EXPECT_EQ(ui.alerts[0].tag, "Banned");
+    ui.alerts[0].onConfirmed();
     EXPECT_TRUE(hasQuit);
 }
 
@@ -132,6 +133,16 @@ TEST_F(ConnectionTest, ALineThatEndsAtOnceIsNoLine) {
         engine.RunFor(0.1);
         EXPECT_FALSE(GetNetwork().IsConnected());
     }
+}
+
+TEST_F(ConnectionTest, ALineThatTakesNothingEnds) {
+    const RawSocket listener = RawSocket::Listen();
+    const RawSocket line = ConnectTo(listener);
+    Packet packet(PacketIds::SendLogRequest);
+    packet.SetBuffer(std::vector<uint8_t>(Protocol::MaxBodyLength));
+    for (int i = 0; i < 5; ++i) GetNetwork().SendPacket(packet);
+    RunUntil([] { return !GetNetwork().IsConnected(); }, 1.0);
+    EXPECT_FALSE(GetNetwork().IsConnected());
 }
 
 TEST_F(ConnectionTest, ReconnectsOnlyInFocusAndOneAtATime) {

@@ -12,6 +12,7 @@
 #include "net/User.h"
 #include "server/Server.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/RecordingUi.h"
 
 #include <string>
 #include <vector>
@@ -72,8 +73,6 @@ protected:
     bool IsFocused() const override { return isFocused; }
     void PauseGame() override { Time::SetScale(0.0f); }
     void Quit() override { hasQuit = true; }
-    void ShowAlert(const ApplicationAlert& alert) override { alerts.push_back(alert); }
-    void OpenPopup(const EntitySpawn&, std::function<void()> onClosed) override { popups.push_back(std::move(onClosed)); }
 
     const Log::Capture log;
     NetworkSettings settings;
@@ -85,6 +84,5 @@ protected:
 
     bool isFocused = true;
     bool hasQuit = false;
-    std::vector<ApplicationAlert> alerts;
-    std::vector<std::function<void()>> popups;
+    RecordingUi ui;
 };

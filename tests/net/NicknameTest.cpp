@@ -1,5 +1,6 @@
 #include "tests/net/NetTest.h"
 #include "tests/support/RawSocket.h"
+#include "ui/popups/UIPopup.h"
 
 class NicknameTest : public NetTest {
 protected:
@@ -16,10 +17,10 @@ TEST_F(NicknameTest, ThePlayerChoosesOneBeforeTheGameRuns) {
 
     SignInAndConnect();
     GetAuthService().HandleNickname(user, [&] { ++runs; });
-    ASSERT_EQ(popups.size(), 1u);
+    ASSERT_EQ(ui.popups.size(), 1u);
     EXPECT_EQ(runs, 1);
     EXPECT_EQ(SetNickname("가나").value().Result, ESetNicknameResult::Success);
-    popups[0]();
+    ui.popups[0].args->OnClosed(Scene::Get().MakeObject("popup").AddComponent<UIPopup>());
     EXPECT_EQ(runs, 2);
     GetAuthService().HandleNickname(user, [&] { ++runs; });
     EXPECT_EQ(runs, 3);

@@ -15,11 +15,12 @@ struct BellSettings : GamerServiceSettings {
 };
 class BellSettingsSo final : public GamerServiceSettingsTSo<BellSettings> {};
 
-class Bell final : public GamerServiceT<Bell, BellSettings>, public IGamerServiceClient {
+class BellService : public GamerServiceT<BellService, BellSettings> {};
+
+class Bell final : public GamerServiceClientT<Bell, BellService, BellSettingsSo> {
 public:
-    using GamerServiceT::Initialize;
     void Initialize(const GamerServiceSettingsSo& settingsSo) override {
-        GamerServiceT::Initialize(settingsSo.GetSettings());
+        GamerServiceClientT::Initialize(settingsSo);
         *calls += "made " + std::to_string(_settings->strokes) + ", ";
     }
     void Activate() override { *calls += "activated " + std::to_string(_settings->strokes) + ", "; }
@@ -51,8 +52,6 @@ TEST_F(ServicesTest, AreBuiltAsTheirSettingsSay) {
     EXPECT_EQ(Bell::GetInstance().GetStrokes(), 2);
 
     EXPECT_THROW(initialize("unknown"), std::runtime_error);
-    EXPECT_TRUE(log.Contains("Gong"));
-    EXPECT_EQ(alerts.size(), 1u);
 }
 
 TEST_F(ServicesTest, TheDeviceKeepsItsAccount) {

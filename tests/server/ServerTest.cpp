@@ -128,7 +128,9 @@ TEST_F(ServerTest, ConnectionsThatEnd) {
     // Two minutes of silence are too much; a heartbeat is none.
     engine.RunFor(119.0);
     second.Send("00 04 00 00 00 00");
-    engine.RunFor(119.0);
+    engine.RunFor(118.0);
+    // While the program is suspended nobody can be heard.
+    engine.RunFrame(3600.0);
     EXPECT_FALSE(log.Contains("silent"));
     engine.RunFor(2.0);
     EXPECT_TRUE(log.Contains("silent"));
@@ -140,6 +142,27 @@ TEST_F(ServerTest, ConnectionsThatEnd) {
         client.Send(bad);
         EXPECT_TRUE(client.IsEnded()) << bad;
     }
+}
+
+TEST_F(ServerTest, LeavesTheGameItsFiles) {
+    std::vector<RawSocket> strangers;
+    for (int i = 0; i < 60; ++i) strangers.push_back(RawSocket::Connect(server->GetPort()));
+    engine.RunFor(2.0);
+    EXPECT_TRUE(strangers.front().HasReceived());
+    EXPECT_FALSE(strangers.back().HasReceived());
+    strangers.clear();
+    engine.RunFor(2.0);
+    ConnectAs('0');
+}
+
+TEST_F(ServerTest, BeginsAnewWithADamagedStore) {
+    server->Stop();
+    WriteContent("server.db", std::string(5000, 'x'));
+    server->Restart(settings);
+    EXPECT_TRUE(std::filesystem::exists(GetFolder() / "server.db.damaged"));
+    const RawSocket client = ConnectAs('0');
+    client.Send(wantsAB);
+    EXPECT_EQ(client.Receive(11), hasAB);
 }
 
 TEST_F(ServerTest, Switches) {

@@ -5,6 +5,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -64,7 +65,11 @@ public:
         return recv(_socket, &byte, 1, MSG_PEEK | MSG_DONTWAIT) > 0;
     }
     /// Waits for the end of the line.
-    bool IsEnded() const { return Receive(1).empty(); }
+    bool IsEnded() const {
+        uint8_t byte;
+        const ssize_t count = recv(_socket, &byte, 1, 0);
+        return count == 0 || (count < 0 && errno == ECONNRESET);
+    }
 
 private:
     RawSocket() : RawSocket(socket(AF_INET, SOCK_STREAM, 0)) {}

@@ -2,6 +2,7 @@
 
 #include "app/LocalServer.h"
 #include "engine/assets/Assets.h"
+#include "engine/core/Async.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/Engine.h"
@@ -16,8 +17,6 @@
 #include "net/services/GameSettingService.h"
 #include "net/services/OnlineServicesController.h"
 #include "net/services/PlayerStatsService.h"
-
-#include <fmt/format.h>
 
 Connection::Connection(std::string server, std::filesystem::path dataFolder) {
     IApplication::Set(this);
@@ -61,6 +60,18 @@ static Task<> ChooseServerAsync(std::string server, std::filesystem::path folder
 }
 
 Task<> Connection::StartAsync(std::string server, std::filesystem::path dataFolder) {
+    try {
+        co_await SignInAndConnectAsync(std::move(server), std::move(dataFolder));
+        co_return;
+    } catch (const std::exception&) {
+        Log::CaughtError("Connection");
+    }
+    // A full disk, for one. The first level has to bring the interface before the player can be told.
+    co_await Delay(1.0);
+    GameUi::Get().OpenAlertAsync("NetworkConnection", [] { Engine::Get().Quit(); }, UITextArgs("App_Start_Failed", true), GameUi::EAlertPath::Direct);
+}
+
+Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::path dataFolder) {
     OutsideServices::UseLocal(dataFolder);
     co_await OnlineServicesController::InitializeAsync();
     RegisterServices();
@@ -85,14 +96,3 @@ void Connection::HandleInput(const InputEvent& event) {
 
 void Connection::PauseGame() { Time::SetScale(0.0f); }
 void Connection::Quit() { Engine::Get().Quit(); }
-
-void Connection::ShowAlert(const ApplicationAlert& alert) {
-    Log::Error(fmt::format("{}: {}", alert.title, alert.message));
-    auto args = std::make_unique<UIAlert_PopupArgs>();
-    args->TitleText = alert.title;
-    args->MessageTextArgs = {std::string(alert.message), true};
-    args->HideCloseButton = args->HideCancelButton = true;
-    args->OverrideHeight = alert.height;
-    args->OnConfirmed = alert.onConfirmed;
-    GameUi::Get().OpenAlertAsync(std::move(args), GameUi::EAlertPath::Direct);
-}

@@ -22,13 +22,12 @@ public:
 
 private:
     Task<> StartAsync(std::string server, std::filesystem::path dataFolder);
+    Task<> SignInAndConnectAsync(std::string server, std::filesystem::path dataFolder);
     void HandleInput(const InputEvent& event);
 
     bool IsFocused() const override { return !_isSuspended; }
     void PauseGame() override;
     void Quit() override;
-    void ShowAlert(const ApplicationAlert& alert) override;
-    void OpenPopup(const EntitySpawn& spawn, std::function<void()> onClosed) override { onClosed(); }
 
     User _user;
     bool _isSuspended = false;

@@ -119,7 +119,7 @@ void Program::RunWithoutWindow() {
         _engine.RunFrame();
         if (Time::RealNow() >= nextLine) {
             Log::Info(fmt::format("{:>6.0f} s: {} objects in {}", Time::RealNow(), _engine.GetScene().GetObjectCount(), _engine.GetScene().GetActiveLevel().GetName()));
-            nextLine += 10.0;
+            nextLine = Time::RealNow() + 10.0;
         }
         _engine.GetPacing().WaitForNextFrame();
     }

@@ -9,7 +9,11 @@
 #include <system_error>
 
 FolderLock::FolderLock(const std::filesystem::path& folder) {
-    std::filesystem::create_directories(folder);
+    if (std::filesystem::create_directories(folder)) {
+        // Whoever can read what is stored there can play as this player. Some disks know no permissions.
+        std::error_code ignored;
+        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);
+    }
     const std::filesystem::path file = folder / "lock";
     // Programs that this one starts must not inherit the lock.
     _file = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);

@@ -20,6 +20,11 @@ static void SetPatience(Socket& socket) {
 #endif
 }
 
+// Whoever asks and asks but takes no answers would fill the memory.
+static constexpr size_t MostUnsentBytes = 64 * 1024 * 1024;
+// What a waiting frame takes besides its bytes.
+static constexpr size_t FrameOverhead = 100;
+
 Channel::Channel(NetworkThread& thread) : _thread(thread) {}
 Channel::~Channel() = default;
 
@@ -58,7 +63,7 @@ void Channel::ReceiveMessages() {
             _lastReceived = TimeUtils::Now();
             _onMessage(*packet);
             // Whoever got the packet may have closed the line.
-            if (!_socket) return;
+            if (_isClosed) return;
         }
         WaitForMessages();
     } catch (const std::system_error& error) {
@@ -74,22 +79,25 @@ void Channel::ReceiveMessages() {
 
 void Channel::SendFrame(std::vector<uint8_t> bytes) {
     _thread.Post([self = shared_from_this(), frame = Frame{std::move(bytes), std::make_shared<PendingWork>()}]() mutable {
+        self->_unsentBytes += frame.bytes.size() + FrameOverhead;
         self->_frames.push_back(std::move(frame));
         if (self->_frames.size() == 1) self->WriteFrames();
+        else if (self->_unsentBytes > MostUnsentBytes) self->Close();
     });
 }
 
 void Channel::WriteFrames() {
     while (!_frames.empty()) {
-        if (!_socket) {
-            EndFrame("the connection is closed");
-            continue;
-        }
         const std::vector<uint8_t>& bytes = _frames.front().bytes;
-        std::error_code error;
-        _written += _socket->handle.write_some(asio::buffer(bytes) + _written, error);
+        std::error_code error = asio::error::not_connected;
+        if (_socket) _written += _socket->handle.write_some(asio::buffer(bytes) + _written, error);
         if (error == asio::error::would_block) return WaitForRoom();
-        if (error || _written == bytes.size()) EndFrame(error ? error.message() : "");
+        if (error) return DropFrames(error.message());
+        if (_written < bytes.size()) continue;
+        _unsentBytes -= bytes.size() + FrameOverhead;
+        _frames.pop_front();
+        _written = 0;
+        _lastSent = TimeUtils::Now();
     }
 }
 
@@ -97,11 +105,11 @@ void Channel::WaitForRoom() {
     _socket->handle.async_wait(asio::ip::tcp::socket::wait_write, [self = shared_from_this()](std::error_code) { self->WriteFrames(); });
 }
 
-void Channel::EndFrame(const std::string& error) {
-    _frames.pop_front();
-    _written = 0;
-    if (error.empty()) _lastSent = TimeUtils::Now();
-    else Log::Error(fmt::format("TcpSocket :: ProcessSendDataQueueAsync :: Exception: {} // SendPacketQueue Count: {}", error, _frames.size()));
+// A line that has failed once takes nothing more.
+void Channel::DropFrames(const std::string& error) {
+    Log::Error(fmt::format("TcpSocket :: ProcessSendDataQueueAsync :: Exception: {} // SendPacketQueue Count: {}", error, _frames.size() - 1));
+    _frames.clear();
+    _unsentBytes = _written = 0;
 }
 
 // ---- closing

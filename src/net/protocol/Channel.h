@@ -53,7 +53,7 @@ private:
     void ReceiveMessages();
     void WriteFrames();
     void WaitForRoom();
-    void EndFrame(const std::string& error);
+    void DropFrames(const std::string& error);
     void CloseNow();
 
     NetworkThread& _thread;
@@ -64,6 +64,7 @@ private:
     std::unique_ptr<Socket> _socket;
     std::unique_ptr<HopSource> _unread;
     std::deque<Frame> _frames;
+    size_t _unsentBytes = 0;
     /// Of the first frame.
     size_t _written = 0;
 

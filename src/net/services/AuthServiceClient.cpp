@@ -1,7 +1,7 @@
 #include "net/services/AuthServiceClient.h"
 
+#include "framework/ui/GameUi.h"
 #include "framework/values/StringUtils.h"
-#include "net/IApplication.h"
 #include "net/NetworkManagerClient.h"
 #include "net/services/GamePlatformController.h"
 #include "net/services/GamerServiceManagerClient.h"
@@ -11,8 +11,7 @@
 SharedState<Event<ESetNicknameResult>> AuthServiceClient::OnNicknameSetResponseEvent;
 
 void AuthServiceClient::Initialize(const GamerServiceSettingsSo& settingsSo) {
-    _settingsSo = &dynamic_cast<const AuthSettingsSo&>(settingsSo);
-    AuthService::Initialize(settingsSo.GetSettings());
+    GamerServiceClientT::Initialize(settingsSo);
     GamePlatformController::Initialize();
 }
 
@@ -37,7 +36,9 @@ Task<> AuthServiceClient::RefreshIdTokenAsync(User& user, bool forceRefresh) {
 
 void AuthServiceClient::HandleNickname(User& user, std::function<void()> callback) {
     if (user.GetAuth().HasNickname() || !NetworkManagerClient::GetInstance().IsConnected()) return callback();
-    IApplication::Get().OpenPopup(_settingsSo->GetNicknamePopupSpawn(), std::move(callback));
+    auto args = std::make_unique<UIPopupArgs>();
+    args->OnClosed = [callback = std::move(callback)](UIPopup&) { callback(); };
+    GameUi::Get().OpenPopup(_settingsSo->GetNicknamePopupSpawn(), std::move(args));
 }
 
 ESetNicknameResult AuthServiceClient::CheckNickname(const std::string& nickname) const {

@@ -9,14 +9,11 @@
 class User;
 
 /// Signs the player in, and gives him a nickname.
-class AuthServiceClient final : public AuthService, public IGamerServiceClient {
+class AuthServiceClient final : public GamerServiceClientT<AuthServiceClient, AuthService, AuthSettingsSo> {
 public:
-    static AuthServiceClient& GetInstance() { return dynamic_cast<AuthServiceClient&>(AuthService::GetInstance()); }
-
     /// None when the answer couldn't be read.
     static SharedState<Event<ESetNicknameResult>> OnNicknameSetResponseEvent;
 
-    using AuthService::Initialize;
     void Initialize(const GamerServiceSettingsSo& settingsSo) override;
     void Activate() override;
 
@@ -36,6 +33,5 @@ private:
     ESetNicknameResult CheckNickname(const std::string& nickname) const;
     void HandleSetNicknameResponse(const std::optional<SetNicknameResponse>& response);
 
-    const AuthSettingsSo* _settingsSo = nullptr;
     PendingRequest<SetNicknameResponse> _setNickname;
 };

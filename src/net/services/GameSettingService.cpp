@@ -12,8 +12,3 @@ void GameSettingServiceSettingsSo::Fields(FieldVisitor& fields) {
     fields("powerSaveRenderFrameInterval", _powerSaveRenderFrameInterval)("ratePopupData", _ratePopupData);
     fields("termUrl", _termUrl)("privacyPolicyUrl", _privacyPolicyUrl);
 }
-
-void GameSettingServiceClient::Initialize(const GamerServiceSettingsSo& settingsSo) {
-    _settingsSo = &dynamic_cast<const GameSettingServiceSettingsSo&>(settingsSo);
-    GamerServiceT::Initialize(settingsSo.GetSettings());
-}

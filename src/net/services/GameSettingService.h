@@ -46,14 +46,10 @@ private:
     std::string _privacyPolicyUrl;
 };
 
+class GameSettingService : public GamerServiceT<GameSettingService, GameSettingServiceSettings> {};
+
 /// Holds its settings for whoever shows them; it asks the server nothing.
-class GameSettingServiceClient final : public GamerServiceT<GameSettingServiceClient, GameSettingServiceSettings>, public IGamerServiceClient {
+class GameSettingServiceClient final : public GamerServiceClientT<GameSettingServiceClient, GameSettingService, GameSettingServiceSettingsSo> {
 public:
-    using GamerServiceT::Initialize;
-    void Initialize(const GamerServiceSettingsSo& settingsSo) override;
-
     const GameSettingServiceSettingsSo& GetSettingsSo() const { return *_settingsSo; }
-
-private:
-    const GameSettingServiceSettingsSo* _settingsSo = nullptr;
 };

@@ -8,7 +8,6 @@
 /// once, before the first connect: that is when it says which responses it reads.
 class GamerService : public Lifetime {
 public:
-    virtual void Initialize(const GamerServiceSettings& settings) = 0;
     virtual void Activate() {}
 };
 
@@ -27,7 +26,8 @@ public:
     static Service& GetInstance() { return **Instance(); }
     static bool HasInstance() { return bool(*Instance()); }
 
-    void Initialize(const GamerServiceSettings& settings) override {
+    /// A service that needs more than its settings has an Initialize of its own, which calls this one first.
+    void Initialize(const GamerServiceSettings& settings) {
         _settings = &dynamic_cast<const Settings&>(settings);
         *Instance() = static_cast<Service*>(this);
     }
@@ -40,4 +40,21 @@ private:
         static SharedState<Ref<Service>> instance;
         return instance;
     }
+};
+
+/// What the clients of all services have in common: each keeps its settings file, and is found as what it is.
+///
+///     class CouponServiceClient final : public GamerServiceClientT<CouponServiceClient, CouponService, CouponSettingsSo> {
+template <class Client, class Service, std::derived_from<GamerServiceSettingsSo> SettingsSo>
+class GamerServiceClientT : public Service, public IGamerServiceClient {
+public:
+    static Client& GetInstance() { return dynamic_cast<Client&>(Service::GetInstance()); }
+
+    void Initialize(const GamerServiceSettingsSo& settingsSo) override {
+        _settingsSo = &dynamic_cast<const SettingsSo&>(settingsSo);
+        Service::Initialize(settingsSo.GetSettings());
+    }
+
+protected:
+    const SettingsSo* _settingsSo = nullptr;
 };

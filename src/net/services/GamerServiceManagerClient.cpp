@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "engine/services/OutsideServices.h"
 #include "framework/values/ObjectFactory.h"
-#include "net/IApplication.h"
 #include "net/services/GamerService.h"
 
 #include <fmt/format.h>
@@ -21,12 +20,7 @@ void GamerServiceManagerClient::AddService(const GamerServiceSettingsSo& setting
     std::unique_ptr<GamerService> service = ObjectFactory::NewObject<GamerService>(settings.className);
     auto* client = dynamic_cast<IGamerServiceClient*>(service.get());
     if (!client) {
-        const std::string problem = fmt::format("GamerServiceManagerClient :: {} wants the class \"{}\", which is no service", settingsSo.GetPath(), settings.className);
-        Log::Error(problem);
-        // The start can't go on, and mustn't end without a word.
-        IApplication& application = IApplication::Get();
-        application.ShowAlert({"App_Service_Title", "App_Service_Failed", 540.0f, [&application] { application.Quit(); }});
-        throw std::runtime_error(problem);
+        throw std::runtime_error(fmt::format("GamerServiceManagerClient :: {} wants the class \"{}\", which is no service", settingsSo.GetPath(), settings.className));
     }
     client->Initialize(settingsSo);
     // The first of a name is kept under it.

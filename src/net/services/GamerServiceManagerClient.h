@@ -14,7 +14,7 @@ class User;
 /// Builds the services that the settings list, keeps them by name, and knows the player for whom they work.
 class GamerServiceManagerClient final : public SettingsSingleton<GamerServiceManagerClient, GamerServicesSettingsSo> {
 public:
-    /// Throws, after an alert, for a service whose class nobody knows.
+    /// Throws for a service whose class nobody knows; whoever starts the game tells the player.
     explicit GamerServiceManagerClient(const GamerServicesSettingsSo& settings);
     ~GamerServiceManagerClient();
 

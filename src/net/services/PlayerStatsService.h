@@ -5,9 +5,7 @@
 struct PlayerStatsSettings : GamerServiceSettings {};
 class PlayerStatsSettingsSo final : public GamerServiceSettingsTSo<PlayerStatsSettings> {};
 
+class PlayerStatsService : public GamerServiceT<PlayerStatsService, PlayerStatsSettings> {};
+
 /// Only keeps its settings: the player's statistics travel with the game's state.
-class PlayerStatsServiceClient final : public GamerServiceT<PlayerStatsServiceClient, PlayerStatsSettings>, public IGamerServiceClient {
-public:
-    using GamerServiceT::Initialize;
-    void Initialize(const GamerServiceSettingsSo& settingsSo) override { GamerServiceT::Initialize(settingsSo.GetSettings()); }
-};
+class PlayerStatsServiceClient final : public GamerServiceClientT<PlayerStatsServiceClient, PlayerStatsService, PlayerStatsSettingsSo> {};

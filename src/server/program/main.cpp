@@ -24,10 +24,12 @@ static void Run(ServerSettings settings) {
     std::printf("%d\n", server.GetPort());
     std::fflush(stdout);
 
-    const auto start = std::chrono::steady_clock::now();
+    auto last = std::chrono::steady_clock::now();
     static constexpr timespec step{0, 50'000'000};
     while (sigtimedwait(&signals, nullptr, &step) < 0) {
-        server.SetTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+        const auto now = std::chrono::steady_clock::now();
+        server.Advance(std::chrono::duration<double>(now - last).count());
+        last = now;
     }
 }
 
