@@ -1,6 +1,8 @@
+#include "app/startup/RegisterAll.h"
 #include "bench/Allocations.h"
+#include "bench/FillVertices.h"
+#include "bench/FullInterface.h"
 #include "bench/Ratio.h"
-#include "engine/animation/RegisterAnimation.h"
 #include "engine/animation/Skeleton.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/assets/Assets.h"
@@ -10,24 +12,21 @@
 #include "engine/render/DrawList.h"
 #include "engine/render/ParticleBurst.h"
 #include "engine/render/Pictures.h"
-#include "engine/render/RegisterRender.h"
-#include "engine/render/TextLayout.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Interface.h"
 
 #include <nlohmann/json.hpp>
 
-#include <array>
 #include <filesystem>
-#include <string>
+#include <optional>
 
 namespace {
 
-/// A busy battle: 300 walking figures, 300 bursts that repeat, and a screen full of panels, icons and texts.
+/// A busy battle: 300 walking figures, 300 bursts that repeat, and the interface, of which a number changes.
 class BusyFrame {
 public:
     BusyFrame() {
-        RegisterRender(_engine.GetClasses());
-        RegisterAnimation(_engine.GetClasses());
+        RegisterAll(_engine.GetClasses());
         _engine.GetAssets().Open(Assets::FindFolder());
         Pictures::SetCacheFolder(std::filesystem::temp_directory_path() / "barrowlight-bench");
         const Quat tilt = FromDegrees({-45.0f, 0.0f, 0.0f});
@@ -46,33 +45,26 @@ public:
             JsonFieldReader reader(burst, [](const std::string&, const std::string&) {});
             object.AddComponent<ParticleBurst>().Fields(reader);
         }
-        for (size_t i = 0; i < _labels.size(); ++i) _labels[i].Set("영혼 " + std::to_string(i * 997), {.size = 32.0f});
+        _interface.emplace();
         _engine.SetDrawing([this] { Draw(); });
         // Until every size of every picture was drawn once.
         _engine.RunFor(2.1);
     }
 
     void Prepare() { _engine.RunFrame(); }
-    const DrawList& GetList() const { return _list; }
+    size_t CountVertices() const { return _world.GetVertices().size() + _interface->CountVertices(); }
 
 private:
     void Draw() {
-        _list.Clear();
-        Camera::DrawAll(_list);
-        _list.SetPixelsPerUnit(1.0f);
-        const Picture& panel = *Pictures::Get("art/ui/panel");
-        const Picture& icon = *Pictures::Get("art/icons/gold");
-        for (size_t i = 0; i < _labels.size(); ++i) {
-            const Affine place{{1.0f, 0.0f}, {0.0f, -1.0f}, {float(i % 5) * 210.0f + 20.0f, float(i / 5) * 90.0f + 90.0f}};
-            _list.DrawSliced(panel, place, {{0.0f, 0.0f}, {200.0f, 80.0f}});
-            _list.DrawPicture(icon, place, {{8.0f, 16.0f}, {48.0f, 48.0f}});
-            _list.DrawText(_labels[i], place * Affine::Move({64.0f, 60.0f}));
-        }
+        _world.Clear();
+        Camera::DrawAll(_world);
+        _interface->Change();
+        _engine.GetInterface().Prepare();
     }
 
     Engine _engine{Clock::EKind::Virtual};
-    std::array<TextLayout, 100> _labels;
-    DrawList _list;
+    std::optional<FullInterface> _interface;
+    DrawList _world;
 };
 
 void PrepareFrames(benchmark::State& state) {
@@ -80,19 +72,7 @@ void PrepareFrames(benchmark::State& state) {
     for (auto _ : state) frame.Prepare();
 }
 
-void FillArrays(benchmark::State& state) {
-    std::vector<DrawList::Vertex> vertices(BusyFrame().GetList().GetVertices().size());
-    int number = 0;
-    for (auto _ : state) {
-        ++number;
-        for (DrawList::Vertex& vertex : vertices) {
-            const float next = float(++number);
-            vertex = {{next, next}, {next, next}, {}};
-        }
-        benchmark::DoNotOptimize(vertices.data());
-        benchmark::ClobberMemory();
-    }
-}
+void FillArrays(benchmark::State& state) { FillVertices(state, BusyFrame().CountVertices()); }
 
 double CountFrameAllocations() {
     BusyFrame frame;

@@ -1,43 +1,35 @@
 #include "app/startup/RegisterAll.h"
 #include "bench/Allocations.h"
+#include "bench/FillVertices.h"
+#include "bench/FullInterface.h"
 #include "bench/Ratio.h"
 #include "engine/assets/Assets.h"
-#include "engine/assets/Prefab.h"
 #include "engine/Engine.h"
-#include "engine/render/DrawList.h"
 #include "engine/render/Pictures.h"
-#include "engine/scene/Scene.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
-#include "engine/ui/Label.h"
 
 #include <filesystem>
-#include <string>
-#include <vector>
+#include <optional>
 
 namespace {
 
-/// A screen full of widgets, lists and texts.
+/// The interface alone.
 class Menu {
 public:
     Menu() {
         RegisterAll(_engine.GetClasses());
         _engine.GetAssets().Open(Assets::FindFolder());
         Pictures::SetCacheFolder(std::filesystem::temp_directory_path() / "barrowlight-bench");
-        SceneObject& canvas = _engine.GetScene().MakeObject("Canvas");
-        canvas.AddComponent<Canvas>();
-        for (const char* page : {"dev/gallery/hud", "dev/gallery/widgets"}) Instantiate(_engine.GetAssets().Require<Prefab>(page), &canvas);
-        _label = canvas.GetComponentsBelow<Label>().back();
-        _engine.GetInterface().Prepare();
+        _interface.emplace();
     }
 
     void Prepare() { _engine.GetInterface().Prepare(); }
-    void Change() { _label->SetText(std::to_string(++_number % 10)); }
+    void Change() { _interface->Change(); }
+    size_t CountVertices() const { return _interface->CountVertices(); }
 
 private:
     Engine _engine{Clock::EKind::Virtual};
-    Label* _label;
-    int _number = 0;
+    std::optional<FullInterface> _interface;
 };
 
 void PrepareStill(benchmark::State& state) {
@@ -53,17 +45,7 @@ void PrepareChanged(benchmark::State& state) {
     }
 }
 
-/// As many shapes as such a screen has.
-void FillArrays(benchmark::State& state) {
-    std::vector<DrawList::Vertex> vertices(4 * 1000);
-    float number = 0.0f;
-    for (auto _ : state) {
-        number += 1.0f;
-        for (DrawList::Vertex& vertex : vertices) vertex = {{number, number}, {number, number}, {}};
-        benchmark::DoNotOptimize(vertices.data());
-        benchmark::ClobberMemory();
-    }
-}
+void FillArrays(benchmark::State& state) { FillVertices(state, Menu().CountVertices()); }
 
 double CountMenuAllocations() {
     Menu menu;

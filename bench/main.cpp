@@ -1,4 +1,5 @@
 #include "bench/Ratio.h"
+#include "engine/core/SharedState.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -37,11 +38,19 @@ public:
     std::map<std::string, double> seconds;
 };
 
+// Each of them begins in an empty house, like a test.
 double MeasureOnce(const Entry& entry, bool isVerbose) {
-    if (entry.measure) return entry.measure();
+    if (entry.measure) {
+        SharedStateBase::ResetAll();
+        return entry.measure();
+    }
     benchmark::ClearRegisteredBenchmarks();
     for (const auto& [name, work] : {std::pair("work", entry.work), std::pair("baseline", entry.baseline)}) {
-        benchmark::RegisterBenchmark(name, work)->MinTime(0.02)->Repetitions(15)->Unit(benchmark::kMicrosecond);
+        const auto run = [work = work](benchmark::State& state) {
+            SharedStateBase::ResetAll();
+            work(state);
+        };
+        benchmark::RegisterBenchmark(name, run)->MinTime(0.02)->Repetitions(15)->Unit(benchmark::kMicrosecond);
     }
     Times times;
     benchmark::RunSpecifiedBenchmarks(&times);
