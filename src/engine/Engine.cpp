@@ -92,6 +92,7 @@ void Engine::RunFrame(double virtualSeconds) {
     if (_draw && _pacing.IsDrawn(Time::GetFrame())) _draw();
 
     _scene->RunDestruction();
+    _levels->EndUnloads();
 }
 
 void Engine::RunFor(double seconds) {

@@ -98,6 +98,17 @@ TEST(Fields, WrongTextsAreRefusedWithTheirPlace) {
     }
 }
 
+TEST(Fields, AnUnknownNameAmongKeysTouchesNoOtherEntry) {
+    struct Moods {
+        OrderedMap<EMood, int32_t> counts;
+        void Fields(FieldVisitor& fields) { fields("counts", counts); }
+    } moods;
+    std::vector<std::string> places;
+    FromJson(R"({"counts": {"Calm": 1, "Sad": 2, "Wild": 3}})", moods, [&](const std::string& place, const std::string&) { places.push_back(place); });
+    EXPECT_EQ(places, std::vector<std::string>{"counts/Sad"});
+    EXPECT_EQ(ToJson(moods), R"({"counts":{"Calm":1,"Wild":3}})");
+}
+
 TEST(Fields, CutOffOrLyingBytesAreRefused) {
     Packet whole;
     WritePacket(whole, MakeGrave());

@@ -65,6 +65,21 @@ TEST_F(FigureTest, PlaysToTheEndAndTellsOnce) {
     EXPECT_EQ(figure.GetMotion(), "wave");
 }
 
+TEST_F(FigureTest, MayBeHiddenByWhatItsMotionCauses) {
+    SkeletonAnimation& figure = MakeFigure();
+    figure.Play("wave");
+    int count = 0;
+    const Subscription onEvent = figure.OnMotionEvent.Add([&](const std::string&) {
+        ++count;
+        figure.GetObject().SetActive(false);
+    });
+    engine.RunFrame(0.15);
+    // In this frame the motion also begins anew.
+    engine.RunFrame(0.3);
+    EXPECT_EQ(count, 1);
+    EXPECT_EQ(figure.GetMotion(), "");
+}
+
 TEST_F(FigureTest, OneMotionPassesSmoothlyIntoTheNext) {
     SkeletonAnimation& figure = MakeFigure();
     figure.Play("raise");

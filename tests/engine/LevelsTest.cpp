@@ -90,3 +90,59 @@ TEST_F(LevelsTest, LabelsAreMergedAndHandlesGiveNotice) {
     engine.RunFor(0.1);
     EXPECT_EQ(notices, 1);
 }
+
+TEST_F(LevelsTest, ALevelActivatedLaterIsForgottenWhenAnotherTakesItsPlace) {
+    const auto one = levels.Load("World1", ELevelMode::Single, false);
+    engine.RunFrame();
+    levels.Activate(one, [] { throw std::runtime_error("the listener failed"); });
+    const Log::Capture log;
+    engine.RunFrame();
+    ASSERT_TRUE(one->GetLevel());
+
+    levels.Load("worlds/two", ELevelMode::Single);
+    engine.RunFrame();
+    EXPECT_FALSE(one->GetLevel());
+    levels.Unload(one);
+    EXPECT_TRUE(scene.FindLevel("worlds/two"));
+}
+
+/// Unloads a level in an update hook, and notes how many objects there are once that is said to be done.
+class Sweeper final : public Component {
+public:
+    std::shared_ptr<LevelLoad> level;
+    size_t objectsLeft = 0;
+
+    void OnUpdate() override {
+        if (level) SweepAsync(std::exchange(level, nullptr));
+    }
+
+private:
+    Task<> SweepAsync(std::shared_ptr<LevelLoad> old) {
+        co_await Levels::Get().Unload(std::move(old));
+        objectsLeft = Scene::Get().GetObjectCount();
+    }
+};
+
+TEST_F(LevelsTest, UnloadingIsDoneWhenTheObjectsAreGone) {
+    const auto one = levels.Load("World1", ELevelMode::Additive);
+    engine.RunFrame();
+    auto& sweeper = scene.MakeObject("Sweeper").AddComponent<Sweeper>();
+    sweeper.level = one;
+    engine.RunFor(0.1);
+    EXPECT_EQ(sweeper.objectsLeft, 1u);
+}
+
+TEST_F(LevelsTest, WhatCantBeReadIsNoAsset) {
+    WriteContent("broken.json", R"({"class": )");
+    WriteContent("stranger.json", R"({"class": "Nobody"})");
+    WriteContent("gone.txt", "text");
+    OpenContent();
+    std::filesystem::remove(GetFolder() / "gone.txt");
+    const Log::Capture log;
+    for (const char* path : {"broken", "stranger", "gone"}) {
+        const AssetHandle handle = engine.GetAssets().StartLoad(*engine.GetAssets().Find(path));
+        engine.RunFrame();
+        EXPECT_EQ(handle.GetStatus(), AssetHandle::EStatus::Failed) << path;
+        EXPECT_TRUE(log.Contains(path));
+    }
+}

@@ -191,6 +191,19 @@ TEST_F(PhysicsTest, AMineThatGoesOffMeetsNobodyElse) {
     }
 }
 
+TEST_F(PhysicsTest, WhatIsBeingDestroyedMeetsAndPartsUnheard) {
+    CircleCollider& trap = MakeCircle("trap", {0.0f, 0.0f});
+    trap.SetTrigger(true);
+    Witness& witness = trap.GetObject().AddComponent<Witness>();
+    CircleCollider& ghost = MakeCircle("ghost", {0.0f, 0.0f});
+    ghost.GetObject().Destroy();
+    // Two fixed steps of the same frame.
+    physics.RunTriggers();
+    Move(ghost, {9.0f, 0.0f});
+    physics.RunTriggers();
+    EXPECT_EQ(witness.Take(), Names{});
+}
+
 TEST_F(PhysicsTest, LayersAreContent) {
     const Log::Capture log;
     WriteContent("layers.json", R"({"names": {"Enemy": 9, "Detector": 10, "Friendly": 11}, "meetings": [["Detector", "Enemy"]]})");

@@ -1,5 +1,6 @@
 #include "engine/core/Async.h"
 #include "engine/core/Log.h"
+#include "engine/core/Timers.h"
 #include "tests/support/EngineTest.h"
 
 #include <thread>
@@ -208,4 +209,17 @@ TEST_F(RoutineTest, DelaysAreCancelledByTheirToken) {
     EXPECT_TRUE(shortDelay.IsDone());
     EXPECT_TRUE(longDelay.IsCancelled());
     EXPECT_TRUE(endless.IsRunning());
+}
+
+TEST_F(RoutineTest, ATimerThatIsAlwaysLateHoldsNobodyUp) {
+    int calls = 0;
+    std::function<void()> again = [&] {
+        ++calls;
+        Timers::Get().Call(-1.0, again);
+    };
+    again();
+    const Task<> delay = Delay(0.05);
+    engine.RunFor(0.1);
+    EXPECT_EQ(calls, 7);
+    EXPECT_TRUE(delay.IsDone());
 }

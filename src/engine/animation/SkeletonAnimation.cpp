@@ -24,6 +24,7 @@ void SkeletonAnimation::OnCreate() { SetSkeleton(_skeleton); }
 void SkeletonAnimation::SetSkeleton(const Skeleton* skeleton) {
     _skeleton = skeleton;
     _playing = nullptr;
+    ++_turn;
     _pose.SetSkeleton(skeleton);
     ResetPieces();
     if (!_skin.empty()) SetSkin(_skin);
@@ -39,6 +40,7 @@ void SkeletonAnimation::OnDisable() {
     Renderer::OnDisable();
     // The next life of a pooled figure doesn't begin where this one lies.
     _playing = nullptr;
+    ++_turn;
     _pose.SetSkeleton(_skeleton);
 }
 

@@ -78,7 +78,7 @@ private:
     std::vector<Piece> _pieces;
     const Skeleton::BoundMotion* _playing = nullptr;
     float _time = 0.0f;
-    /// Counts what was begun, so that whoever is told of an event may begin something else.
+    /// Counts what was begun and ended, so that whoever is told of an event may begin something else or hide the figure.
     uint32_t _turn = 0;
     bool _isLooped = false;
     bool _isEnded = false;

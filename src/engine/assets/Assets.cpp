@@ -5,6 +5,7 @@
 #include "engine/assets/PrefabReader.h"
 #include "engine/core/Log.h"
 #include "engine/Engine.h"
+#include "engine/platform/Files.h"
 #include "engine/scene/Classes.h"
 #include "engine/scene/CopyPlan.h"
 #include "engine/scene/LayerTable.h"
@@ -19,11 +20,6 @@
 
 using Json = nlohmann::ordered_json;
 namespace fs = std::filesystem;
-
-static std::string ReadText(const fs::path& file) {
-    std::ifstream stream(file, std::ios::binary);
-    return std::string(std::istreambuf_iterator<char>(stream), {});
-}
 
 Assets::Assets() = default;
 Assets::~Assets() = default;
@@ -85,7 +81,8 @@ void Assets::Open(const fs::path& folder) {
 }
 
 void Assets::ReadLabels(const fs::path& file) {
-    const Json json = Json::parse(ReadText(file), nullptr, false);
+    std::ifstream stream(file);
+    const Json json = Json::parse(stream, nullptr, false);
     if (!json.is_object()) return Report("labels", "", "is no JSON object");
     for (const auto& [label, paths] : json.items()) {
         for (const Json& path : paths) {
@@ -96,7 +93,8 @@ void Assets::ReadLabels(const fs::path& file) {
 }
 
 void Assets::ReadLayers(const fs::path& file) {
-    const Json json = Json::parse(ReadText(file), nullptr, false);
+    std::ifstream stream(file);
+    const Json json = Json::parse(stream, nullptr, false);
     if (!json.is_object()) return Report("layers", "", "is no JSON object");
     JsonFieldReader reader(json, [this](const std::string& place, const std::string& problem) { Report("layers", place, problem); });
     reader.RefuseUnknownFields();
@@ -149,38 +147,35 @@ void Assets::AddFileKind(std::string ending, MakeFromFile make) { _fileKinds[std
 const Asset* Assets::Load(const Entry& entry) {
     if (const auto found = _loaded.find(&entry); found != _loaded.end()) return found->second;
     const Asset* asset = nullptr;
-    if (entry.file.extension() == ".json") {
-        auto json = std::make_unique<Json>(Json::parse(ReadText(entry.file), nullptr, false));
-        if (json->is_discarded()) Report(entry.path, "", "is no JSON");
-        else if (json->is_object() && json->contains("class")) asset = AddFromJson(entry.path, entry.guid, std::move(json));
-    }
-    if (!asset) {
-        std::unique_ptr<Asset> made = Make(entry);
-        if (made) {
-            made->_guid = entry.guid;
-            made->_path = entry.path;
-            asset = _assets.emplace_back(std::move(made)).get();
-        }
+    try {
+        asset = Add(entry);
+    } catch (const std::exception& error) {
+        Report(entry.path, "", error.what());
     }
     _loaded[&entry] = asset;
     ReadAll();
     return asset;
 }
 
-std::unique_ptr<Asset> Assets::Make(const Entry& entry) {
+const Asset* Assets::Add(const Entry& entry) {
     const std::string ending = entry.file.extension().string();
+    std::unique_ptr<Asset> asset;
     if (const auto kind = _fileKinds.find(ending); kind != _fileKinds.end()) {
-        try {
-            return kind->second(entry.file);
-        } catch (const std::exception& error) {
-            Report(entry.path, "", error.what());
-            return nullptr;
+        asset = kind->second(entry.file);
+    } else if (ending == ".json" || ending == ".txt") {
+        auto text = std::make_unique<TextAsset>();
+        text->_text = Files::Read(entry.file);
+        if (ending == ".json") {
+            auto json = std::make_unique<Json>(Json::parse(text->_text, nullptr, false));
+            if (json->is_discarded()) throw ReadError("is no JSON");
+            if (json->is_object() && json->contains("class")) return AddFromJson(entry.path, entry.guid, std::move(json));
         }
+        asset = std::move(text);
     }
-    if (ending != ".json" && ending != ".txt") return nullptr;
-    auto text = std::make_unique<TextAsset>();
-    text->_text = ReadText(entry.file);
-    return text;
+    if (!asset) return nullptr;
+    asset->_guid = entry.guid;
+    asset->_path = entry.path;
+    return _assets.emplace_back(std::move(asset)).get();
 }
 
 const Asset* Assets::AddFromJson(std::string path, const Guid& guid, std::unique_ptr<Json> json) {

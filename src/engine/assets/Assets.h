@@ -121,7 +121,7 @@ public:
     const T& Require(const AssetLink<T>& link);
     /// None where it can't be loaded; the reason is logged.
     const Asset* Load(const Entry& entry);
-    /// Begins a counted load, which ends in a later frame.
+    /// Begins a counted load, which ends after the call.
     AssetHandle StartLoad(const Entry& entry);
 
     /// Other kinds of files, by their ending (".svg"): `make` gives an asset for a file. It should leave heavy work
@@ -162,7 +162,8 @@ private:
     Guid FindGuid(const std::filesystem::path& file, const std::string& path);
     void ReadLabels(const std::filesystem::path& file);
     void ReadLayers(const std::filesystem::path& file);
-    std::unique_ptr<Asset> Make(const Entry& entry);
+    /// None for files that nobody reads; throws for those that can't be read.
+    const Asset* Add(const Entry& entry);
     /// Makes an asset from a file or from the object that stands in its place in another file.
     const Asset* AddFromJson(std::string path, const Guid& guid, std::unique_ptr<nlohmann::ordered_json> json);
     void ReadAll();

@@ -52,9 +52,11 @@ bool Levels::Unload(std::string_view name) {
     return level != nullptr;
 }
 
-void Levels::Run() {
+void Levels::EndUnloads() {
     for (const TaskSource<>& source : std::exchange(_unloading, {})) source.SetResult();
+}
 
+void Levels::Run() {
     auto loading = std::exchange(_loading, {});
     std::stable_sort(loading.begin(), loading.end(), [](const auto& a, const auto& b) { return a->_priority > b->_priority; });
     for (const auto& load : loading) {
@@ -69,10 +71,14 @@ void Levels::Run() {
         }
     }
     for (const Activation& activation : std::exchange(_activating, {})) {
-        // Unloaded, or still on its way: then it becomes active once it is loaded.
-        if (!activation.load->IsDone()) activation.load->_activatesOnLoad = true;
-        else if (activation.load->_content) MakeActive(*activation.load);
-        if (activation.onActivated) activation.onActivated();
+        try {
+            // Unloaded, or still on its way: then it becomes active once it is loaded.
+            if (!activation.load->IsDone()) activation.load->_activatesOnLoad = true;
+            else if (activation.load->_content) MakeActive(*activation.load);
+            if (activation.onActivated) activation.onActivated();
+        } catch (...) {
+            Log::CaughtError("Levels::Activate");
+        }
     }
 }
 
@@ -93,7 +99,8 @@ void Levels::MakeActive(LevelLoad& load) {
     if (load._level) return;
     Scene& scene = Scene::Get();
     if (load._mode == ELevelMode::Single) {
-        for (const auto& other : std::exchange(_loaded, {})) other->_level = nullptr;
+        // Those that have yet to become active stay.
+        std::erase_if(_loaded, [](const auto& other) { return std::exchange(other->_level, nullptr) != nullptr; });
         scene.RemoveAllLevels();
     }
     load._level = &scene.AddLevel(load._name);

@@ -53,7 +53,7 @@ public:
 
     static Levels& Get();
 
-    /// Ends in a later frame; of several the one with the higher priority comes first. The level becomes active
+    /// Ends after the call; of several the one with the higher priority comes first. The level becomes active
     /// once it is loaded, or when Activate is called.
     std::shared_ptr<LevelLoad> Load(std::string label, ELevelMode mode, bool activatesOnLoad = true, int priority = 100);
     /// Makes its objects, in the next frame. `onActivated` is also called for a level that is active already.
@@ -65,6 +65,8 @@ public:
 
     /// Once a frame.
     void Run();
+    /// After the objects that were destroyed in this frame have gone.
+    void EndUnloads();
 
 private:
     struct Activation {

@@ -151,9 +151,10 @@ protected:
 
     /// A map of keys that are texts or numbers. Before each entry its key is visited through MapKey.
     virtual bool BeginMap(std::string_view name, size_t& count, size_t leastBytes) = 0;
-    /// False: this entry can't be read and is skipped.
+    /// False: this key can't be read, and its entry is skipped.
     virtual bool MapKey(std::string& key) = 0;
     virtual bool MapKey(uint32_t& key) = 0;
+    virtual void SkipEntry() {}
     virtual void EndMap() = 0;
 
     /// A value that may be missing.

@@ -154,8 +154,8 @@ bool FieldVisitor::VisitKey(Key& key) {
         std::string name(EnumName(key));
         if (!MapKey(name)) return false;
         const std::optional<Key> value = EnumValue<Key>(name);
-        if (!value) Refuse(name, "none of the known names");
-        key = value.value_or(Key{});
+        if (!value) return Refuse(name, "none of the known names"), false;
+        key = *value;
         return true;
     } else {
         return MapKey(key);
@@ -173,7 +173,10 @@ void FieldVisitor::VisitMap(std::string_view name, Map& map) {
         if constexpr (requires { map.reserve(count); }) map.reserve(map.size() + count);
         for (size_t i = 0; i < count; ++i) {
             Key key{};
-            if (!VisitKey(key)) continue;
+            if (!VisitKey(key)) {
+                SkipEntry();
+                continue;
+            }
             if constexpr (Record<Value>) {
                 if (!TryBeginRecord("")) continue;
             }

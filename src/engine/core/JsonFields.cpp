@@ -303,9 +303,9 @@ bool JsonFieldReader::MapKey(uint32_t& key) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), key);
     if (error == std::errc() && end == text.data() + text.size() && (text.size() == 1 || text[0] != '0')) return true;
     Refuse(text, "the key is no number");
-    ++_levels.back().at;
     return false;
 }
+void JsonFieldReader::SkipEntry() { ++_levels.back().at; }
 void JsonFieldReader::EndMap() { _levels.pop_back(); }
 
 bool JsonFieldReader::BeginOptional(std::string_view name, bool& hasValue) {

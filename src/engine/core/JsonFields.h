@@ -96,6 +96,7 @@ private:
     bool BeginMap(std::string_view name, size_t& count, size_t leastBytes) override;
     bool MapKey(std::string& key) override;
     bool MapKey(uint32_t& key) override;
+    void SkipEntry() override;
     void EndMap() override;
     bool BeginOptional(std::string_view name, bool& hasValue) override;
 

@@ -24,12 +24,14 @@ void Timers::Add(double seconds, std::shared_ptr<Subscription::Link> link, std::
 }
 
 void Timers::Run() {
-    // What is set meanwhile has its first chance in the next frame.
-    const uint64_t next = _order;
-    while (!_timers.empty() && _timers.front().due <= Time::RealNow() + 1e-6 && _timers.front().order < next) {
+    // What is set by those that are called now has its first chance in the next frame.
+    std::vector<Timer> due;
+    while (!_timers.empty() && _timers.front().due <= Time::RealNow() + 1e-6) {
         std::pop_heap(_timers.begin(), _timers.end());
-        const Timer timer = std::move(_timers.back());
+        due.push_back(std::move(_timers.back()));
         _timers.pop_back();
+    }
+    for (const Timer& timer : due) {
         if (!timer.link->isActive) continue;
         try {
             timer.action();

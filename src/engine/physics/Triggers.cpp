@@ -22,7 +22,8 @@ void Triggers::AddMissing(const std::vector<Contact>& some, const std::vector<Co
     auto other = others.begin();
     for (const Contact& contact : some) {
         while (other != others.end() && other->pair < contact.pair) ++other;
-        if (other == others.end() || other->pair != contact.pair) _changes.push_back({contact, isEnter});
+        const bool isMissing = other == others.end() || other->pair != contact.pair;
+        if (isMissing && (isEnter || contact.isTold)) _changes.push_back({contact, isEnter});
     }
 }
 
