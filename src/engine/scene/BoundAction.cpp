@@ -4,10 +4,13 @@
 #include "engine/Engine.h"
 #include "engine/scene/Classes.h"
 
-static bool Run(SceneObject& target, const std::string& action) {
-    if (action != "Show" && action != "Hide") return Engine::Get().GetClasses().RunAction(target, action);
-    target.SetActive(action == "Show");
-    return true;
+static std::function<void()> Find(SceneObject& target, const std::string& action) {
+    if (action != "Show" && action != "Hide") return Engine::Get().GetClasses().FindAction(target, action);
+    return [&target, isShown = action == "Show"] { target.SetActive(isShown); };
+}
+
+void BoundAction::OnFieldsRead() {
+    if (target && !Find(*target, action)) throw ReadError("\"" + target->GetName() + "\" has no action \"" + action + "\"");
 }
 
 void RunActions(const std::vector<BoundAction>& actions) {
@@ -16,9 +19,8 @@ void RunActions(const std::vector<BoundAction>& actions) {
         SceneObject* target = bound.target.Get();
         if (!target) continue;
         try {
-            if (!Run(*target, bound.action)) {
-                Log::Error("RunActions :: \"" + target->GetPath() + "\" has no action \"" + bound.action + "\"");
-            }
+            if (const std::function<void()> action = Find(*target, bound.action)) action();
+            else Log::Error("RunActions :: \"" + target->GetPath() + "\" has no action \"" + bound.action + "\"");
         } catch (...) {
             Log::CaughtError("RunActions");
         }

@@ -20,6 +20,8 @@ struct BoundAction {
     std::string action;
 
     void Fields(FieldVisitor& fields) { fields("target", target)("action", action); }
+    /// The content check finds an action that isn't there.
+    void OnFieldsRead();
 };
 
 /// Runs them in order. One whose target is gone is passed over; an unknown action is logged.

@@ -10,12 +10,12 @@ void Classes::AddClass(const ClassInfo& info) {
 
 void Classes::AddAssetClass(std::string_view name, MakeAsset make) { _assets[name] = make; }
 
-bool Classes::RunAction(SceneObject& object, std::string_view name) const {
+std::function<void()> Classes::FindAction(SceneObject& object, std::string_view name) const {
     const auto [first, last] = _actions.equal_range(name);
-    for (auto action = first; action != last; ++action) {
-        if (action->second(object)) return true;
+    for (auto find = first; find != last; ++find) {
+        if (std::function<void()> action = find->second(object)) return action;
     }
-    return false;
+    return {};
 }
 
 const ClassInfo* Classes::Find(std::string_view name) const {

@@ -22,10 +22,10 @@ public:
         explicit Entry(Classes& classes) : _classes(classes) {}
 
         Entry& Action(std::string_view name, void (T::*action)()) {
-            _classes.AddAction(name, [action](SceneObject& object) {
+            _classes.AddAction(name, [action](SceneObject& object) -> std::function<void()> {
                 T* component = object.GetComponent<T>();
-                if (component) (component->*action)();
-                return component != nullptr;
+                if (!component) return {};
+                return [component, action] { (component->*action)(); };
             });
             return *this;
         }
@@ -46,22 +46,22 @@ public:
         AddAssetClass(ClassInfoDetail::ShortName<T>(), []() -> std::unique_ptr<Asset> { return std::make_unique<T>(); });
     }
 
-    /// False when the object has no component with this action.
-    using ObjectAction = std::function<bool(SceneObject&)>;
+    /// The action of one object; none when it has no component with it.
+    using FindOnObject = std::function<std::function<void()>(SceneObject&)>;
     using MakeAsset = std::unique_ptr<Asset> (*)();
 
     /// None when nobody has registered it.
     const ClassInfo* Find(std::string_view name) const;
     MakeAsset FindAsset(std::string_view name) const;
-    /// Runs the action of the first class that has one of this name and is on the object.
-    bool RunAction(SceneObject& object, std::string_view name) const;
+    /// The action of the first class that has one of this name and is on the object; none when there is no such class.
+    std::function<void()> FindAction(SceneObject& object, std::string_view name) const;
 
 private:
     void AddClass(const ClassInfo& info);
     void AddAssetClass(std::string_view name, MakeAsset make);
-    void AddAction(std::string_view name, ObjectAction action) { _actions.emplace(name, std::move(action)); }
+    void AddAction(std::string_view name, FindOnObject find) { _actions.emplace(name, std::move(find)); }
 
     std::unordered_map<std::string_view, const ClassInfo*> _components;
     std::unordered_map<std::string_view, MakeAsset> _assets;
-    std::unordered_multimap<std::string_view, ObjectAction> _actions;
+    std::unordered_multimap<std::string_view, FindOnObject> _actions;
 };
