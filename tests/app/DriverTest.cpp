@@ -14,7 +14,7 @@ protected:
         engine.GetAssets().Open(Assets::FindFolder());
         WriteContent("one_button.json", R"({"class": "Level", "name": "level", "children": [{"prefab": "ui/canvas", "name": "Screen", "children": [
             {"name": "Box", "RectTransform": {"top": 100, "width": 200, "height": 200}, "Image": {}},
-            {"prefab": "ui/button", "name": "Open", "Face/Text/Label": {"text": "Open the lid"}, "Button": {"onClicked": [{"target": "Box", "action": "Hide"}]}},
+            {"prefab": "ui/button", "name": "Open", "Face/Text/Label": {"text": "Open"}, "Button": {"onClicked": [{"target": "Box", "action": "Hide"}]}},
             {"name": "Rows", "RectTransform": {"bottom": 0, "height": 100}, "children": [
                 {"name": "Bone", "RectTransform": {"left": 0, "width": 90}, "Image": {}}, {"name": "Bone", "RectTransform": {"right": 0, "width": 90}, "Image": {}}]}]}]})");
         OpenContent();
@@ -35,7 +35,7 @@ protected:
 
 TEST_F(DriverTest, PlaysALevelWithOneButton) {
     const std::string shot = (GetFolder() / "shot.png").string();
-    const auto [isSuccess, answers] = Play("# a comment\nwait Box\ntap Open the lid\nstate box.lid\nshot " + shot + "\ndump\n");
+    const auto [isSuccess, answers] = Play("# a comment\nwait Box\ntap Open\nstate box.lid\nshot " + shot + "\ndump\n");
     EXPECT_TRUE(isSuccess);
     EXPECT_TRUE(answers.starts_with("ok\nok\nopen\nok\nok\nScreen 0,0 540x960\n")) << answers;
     EXPECT_EQ(answers.find("Box"), std::string::npos);

@@ -49,5 +49,11 @@ std::vector<VisibleWidget> Inspection::Find(std::string_view what) {
     std::erase_if(widgets, [&](const VisibleWidget& widget) {
         return widget.name != what && widget.text != what && !("/" + widget.path).ends_with(end);
     });
+    std::string button;
+    std::erase_if(widgets, [&](const VisibleWidget& widget) {
+        if (!button.empty() && widget.path.starts_with(button)) return true;
+        button = widget.object->GetComponent<Control>() ? widget.path + "/" : "";
+        return false;
+    });
     return widgets;
 }

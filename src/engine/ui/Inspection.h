@@ -30,7 +30,8 @@ namespace Inspection {
 
 /// In the order of drawing.
 std::vector<VisibleWidget> GetVisible();
-/// Those that are called so, that show exactly this text, or whose path ends in these names.
+/// Those that are called so, that show exactly this text, or whose path ends in these names. A button and the text
+/// on it are one.
 std::vector<VisibleWidget> Find(std::string_view what);
 
 }
