@@ -195,7 +195,7 @@ TEST_F(PointerTest, ListsBringAChildIntoView) {
 TEST_F(PointerTest, LongListsUseTheirRowsAgain) {
     WriteContent("row.json", R"({"class": "Prefab", "name": "row", "RectTransform": {"height": 100}, "Image": {}})");
     Open(R"({"name": "list", "RectTransform": {"width": 800, "height": 450}, "ScrollView": {"content": "rows"}, "children": [
-        {"name": "rows", "RectTransform": {"top": 0, "height": 1}, "RowList": {"row": "row", "spacing": 0}}]})");
+        {"name": "rows", "RectTransform": {"top": 0, "height": 1}, "VerticalLayout": {"fitsHeight": true}, "RowList": {"row": "row", "spacing": 0}}]})");
     RowList& rows = Get<RowList>("list/rows");
     int shown = 0;
     rows.SetRows(1000, [&](SceneObject& row, int index) { ++shown, row.SetTag(std::to_string(index)); });

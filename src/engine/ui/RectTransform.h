@@ -50,6 +50,7 @@ public:
     void SetArea(Vec2 corner, Vec2 size);
     /// Layouts leave it where it is.
     bool IsFree() const { return _isFree; }
+    void SetFree(bool isFree) { _isFree = isFree; }
 
     void Fields(FieldVisitor& fields) override;
     void OnFieldsRead() override;

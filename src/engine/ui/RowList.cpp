@@ -58,5 +58,7 @@ void RowList::PlaceRow(Row& row, int index) {
     RectTransform& rect = RectTransform::Of(*row.object);
     rect.SetAnchors({0.0f, 1.0f}, {1.0f, 1.0f});
     rect.SetOffsets({0.0f, top - GetStep() + _spacing}, {0.0f, top});
+    // The list may have a layout for what an author puts there.
+    rect.SetFree(true);
     if (_show) _show(*row.object, index);
 }
