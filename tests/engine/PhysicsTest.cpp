@@ -207,7 +207,7 @@ TEST_F(PhysicsTest, WhatIsBeingDestroyedMeetsAndPartsUnheard) {
 TEST_F(PhysicsTest, LayersAreContent) {
     const Log::Capture log;
     WriteContent("layers.json", R"({"names": {"Enemy": 9, "Detector": 10, "Friendly": 11}, "meetings": [["Detector", "Enemy"]]})");
-    WriteContent("detector.json", R"({"class": "Prefab", "name": "detector", "layer": "Detector", "components": [{"class": "CircleCollider", "trigger": true}]})");
+    WriteContent("detector.json", R"({"class": "Prefab", "name": "detector", "layer": "Detector", "components": [{"class": "CircleCollider", "isTrigger": true}]})");
     WriteContent("wrong.json", R"({"class": "Prefab", "layer": "Detektor"})");
     OpenContent();
     SceneObject& detector = Instantiate(engine.GetAssets().Require<Prefab>("detector"));

@@ -3,7 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/physics/Shape.h"
 
-void Collider::Fields(FieldVisitor& fields) { fields("trigger", _isTrigger)("offset", _offset); }
+void Collider::Fields(FieldVisitor& fields) { fields("isTrigger", _isTrigger)("offset", _offset); }
 
 void Collider::SetTrigger(bool isTrigger) {
     _isTrigger = isTrigger;

@@ -3,6 +3,8 @@
 #include "engine/core/Log.h"
 #include "framework/addressables/AssetCollection.h"
 
+#include <fmt/ranges.h>
+
 #include <algorithm>
 
 static Task<> WhenDone(AssetHandle handle) {
@@ -15,9 +17,9 @@ static Task<> WhenDone(AssetHandle handle) {
 Task<> AddressablesAssetLoader::LoadAssetAsync(std::vector<LoadAssetsArgs> groups) {
     std::vector<AssetHandle> started;
     for (const LoadAssetsArgs& group : groups) {
-        for (const Assets::Entry* entry : Assets::Get().FindByLabels(group.assetLabelReferences, group.mode)) {
-            started.push_back(Assets::Get().StartLoad(*entry));
-        }
+        const std::vector<const Assets::Entry*> entries = Assets::Get().FindByLabels(group.assetLabelReferences, group.mode);
+        if (entries.empty() && !group.assetLabelReferences.empty()) Log::Error(fmt::format("LoadAssetAsync :: nothing has the labels {}", group.assetLabelReferences));
+        for (const Assets::Entry* entry : entries) started.push_back(Assets::Get().StartLoad(*entry));
     }
     _loadAssetHandles.insert(_loadAssetHandles.end(), started.begin(), started.end());
     for (const AssetHandle& handle : started) co_await WhenDone(handle);
