@@ -224,13 +224,15 @@ TEST_F(SceneTest, WrongContentIsReportedWithFileAndPlace) {
     WriteContent("bad.json", R"({"class": "Prefab", "nmae": "x", "children": [{"name": "child", "components": [{"class": "Prob"},
         {"class": "Crow", "volume": "loud", "perch": "Nowhere", "tail": 1},
         {"class": "Bell", "onRing": [{"target": "child", "action": "Shout"}, {"target": "child", "action": "Whisper"}]}]}]})");
+    WriteContent("good.json", R"({"class": "Prefab", "children": [{"name": "child"}]})");
+    WriteContent("twice.json", R"({"class": "Prefab", "prefab": "good", "children": [{"prefab": "good", "name": "child"}]})");
     OpenContent();
     engine.GetAssets().LoadAll();
     std::vector<std::string> places;
     for (const ContentProblem& problem : engine.GetAssets().GetProblems()) places.push_back(problem.file + ":" + problem.place);
     EXPECT_EQ(places, (Calls{"bad:nmae", "bad:children/child/components/Prob", "bad:children/child/components/Crow/volume",
                              "bad:children/child/components/Crow/perch", "bad:children/child/components/Crow/tail",
-                             "bad:children/child/components/Bell/onRing/1"}));
+                             "bad:children/child/components/Bell/onRing/1", "twice:children/child/prefab"}));
 }
 
 TEST_F(SceneTest, OneWrongFileLeavesTheOthersTheirTurn) {

@@ -149,6 +149,7 @@ void PrefabReader::ChangeChildren(SceneObject& object, const Json& json, const s
             if (object.GetChild(i)->GetName() == name) child = object.GetChild(i);
             if (child) break;
         }
+        if (child && one.contains("prefab")) _assets.Report(_file, inner + "prefab", "this changes what is there already; something new needs another name");
         if (child) Change(*child, one, inner);
         else CopyPlan::AddToPrefab(object, Build(one, &object, inner));
     }
