@@ -1,3 +1,5 @@
+#include "engine/animation/Tweens.h"
+#include "engine/core/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
@@ -112,4 +114,14 @@ TEST_F(ControlsTest, WhatADisabledPanelGivesBackEndsEnabledOnceInItsPlace) {
     EXPECT_EQ(noted.notes, "") << "it never notices";
     EXPECT_TRUE(bar.IsActiveInTree());
     EXPECT_EQ(RectTransform::Of(bar).GetSize(), Vec2(1080.0f, 90.0f));
+}
+
+TEST_F(ControlsTest, TheLayoutSaysWhatMovesWhileTheGameStandsStill) {
+    Open(R"({"name": "alerts", "Canvas": {"isOnRealTime": true}, "children": [{"name": "bar", "Image": {"fill": 0}}]},
+        {"name": "page", "children": [{"name": "bar", "Image": {"fill": 0}}]})");
+    Time::SetScale(0.0f);
+    for (const char* bar : {"alerts/bar", "page/bar"}) Tweens::To(Get<Image>(bar), &Image::GetFill, &Image::SetFill, 1.0f, 0.1f);
+    engine.RunFor(0.2);
+    EXPECT_EQ(Get<Image>("alerts/bar").GetFill(), 1.0f);
+    EXPECT_EQ(Get<Image>("page/bar").GetFill(), 0.0f);
 }

@@ -25,7 +25,7 @@ public:
     /// Without a word: OutQuad.
     Tween& SetEase(EEase ease);
     Tween& SetDelay(float seconds);
-    /// Goes on while game time stands still.
+    /// Goes on while game time stands still. Without a word: as its canvas says, and on game time in the world.
     Tween& SetRealTime(bool isRealTime = true);
     /// It takes as long as the way needs, instead of a set time.
     Tween& SetSpeed(float unitsPerSecond);

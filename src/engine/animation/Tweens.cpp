@@ -4,6 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/Engine.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
 
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
@@ -25,6 +26,13 @@ Tweens::Record* Tweens::Find(const Tween& tween) {
     return record.generation == tween._generation && !record.isEnded && record.life.IsAlive() ? &record : nullptr;
 }
 
+/// Whether it lies on a canvas that goes on while game time stands still.
+static bool IsOnRealTime(const Lifetime& target) {
+    const auto* component = dynamic_cast<const Component*>(&target);
+    const auto* object = component ? &component->GetObject() : dynamic_cast<const SceneObject*>(&target);
+    return object && Canvas::IsOnRealTime(*object);
+}
+
 Tween Tweens::Add(const Motion& motion, const Access& access, const Lifetime& target) {
     Tweens& tweens = Get();
     uint32_t index;
@@ -42,6 +50,7 @@ Tween Tweens::Add(const Motion& motion, const Access& access, const Lifetime& ta
     record.motion = motion;
     record.access = access;
     record.life = Lifetime::Watch(target);
+    record.isRealTime = IsOnRealTime(target);
     record.startTime = GetTime(record);
     tweens._running.push_back(index);
     return Tween(index, generation);
