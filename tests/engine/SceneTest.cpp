@@ -222,7 +222,7 @@ TEST_F(SceneTest, ReparentingKeepsTheWorldPoseOnRequest) {
 TEST_F(SceneTest, WrongContentIsReportedWithFileAndPlace) {
     const Log::Capture log;
     WriteContent("bad.json", R"({"class": "Prefab", "nmae": "x", "children": [{"name": "child", "components": [{"class": "Prob"},
-        {"class": "Crow", "volume": "loud", "perch": "Nowhere", "tail": 1},
+        {"class": "Crow", "volume": "loud", "perch": "Nowhere", "tail": 1, "enabled": "no"},
         {"class": "Bell", "onRing": [{"target": "child", "action": "Shout"}, {"target": "child", "action": "Whisper"}]}]}]})");
     WriteContent("good.json", R"({"class": "Prefab", "children": [{"name": "child"}]})");
     WriteContent("twice.json", R"({"class": "Prefab", "prefab": "good", "children": [{"prefab": "good", "name": "child"}]})");
@@ -230,7 +230,8 @@ TEST_F(SceneTest, WrongContentIsReportedWithFileAndPlace) {
     engine.GetAssets().LoadAll();
     std::vector<std::string> places;
     for (const ContentProblem& problem : engine.GetAssets().GetProblems()) places.push_back(problem.file + ":" + problem.place);
-    EXPECT_EQ(places, (Calls{"bad:nmae", "bad:children/child/components/Prob", "bad:children/child/components/Crow/volume",
+    EXPECT_EQ(places, (Calls{"bad:nmae", "bad:children/child/components/Prob", "bad:children/child/components/Crow/enabled",
+                             "bad:children/child/components/Crow/volume",
                              "bad:children/child/components/Crow/perch", "bad:children/child/components/Crow/tail",
                              "bad:children/child/components/Bell/onRing/1", "twice:children/child/prefab"}));
 }
@@ -243,12 +244,13 @@ TEST_F(SceneTest, OneWrongFileLeavesTheOthersTheirTurn) {
     WriteContent("c.json", R"({"class": "Vase", "guid": "0a1b2c3d", "height": 3})");
     WriteContent("d.json", R"({"class": "Vase"})");
     WriteContent("d.txt", "");
+    WriteContent("e.json", R"({"class": "Vase", "note": ")" + std::string(600, '.') + R"(", "guid": "0a1b2c3d-0000-0000-0000-000000000000"})");
     WriteContent("labels.json", R"({"Vases": ["a", "vases/"]})");
     OpenContent();
     engine.GetAssets().LoadAll();
     std::set<std::string> places;
     for (const ContentProblem& problem : engine.GetAssets().GetProblems()) places.insert(problem.file + ":" + problem.place);
-    EXPECT_EQ(places, (std::set<std::string>{"a:", "a:height", "b:children//name", "b:components/", "c:guid", "d:", "labels:Vases"}));
+    EXPECT_EQ(places, (std::set<std::string>{"a:", "a:height", "b:children//name", "b:components/", "c:guid", "d:", "e:guid", "e:note", "labels:Vases"}));
     EXPECT_EQ(engine.GetAssets().Require<Vase>("c").height, 3);
 }
 

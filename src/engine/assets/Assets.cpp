@@ -168,7 +168,11 @@ const Asset* Assets::Add(const Entry& entry) {
         if (ending == ".json") {
             auto json = std::make_unique<Json>(Json::parse(text->_text, nullptr, false));
             if (json->is_discarded()) throw ReadError("is no JSON");
-            if (json->is_object() && json->contains("class")) return AddFromJson(entry.path, entry.guid, std::move(json));
+            if (json->is_object() && json->contains("class")) {
+                // One that the index hasn't seen would change when the file moves.
+                if (Guid own; own.FromFieldText(json->value("guid", "")) && own != entry.guid) Report(entry.path, "guid", "has to stand at the top of the file");
+                return AddFromJson(entry.path, entry.guid, std::move(json));
+            }
         }
         asset = std::move(text);
     }

@@ -123,7 +123,10 @@ void PrefabReader::ChangeComponent(SceneObject& object, std::string_view name, s
         if (component) break;
     }
     if (!component) component = &object.AddComponent(*info);
-    if (const auto enabled = json.find("enabled"); enabled != json.end()) component->SetEnabled(*enabled != Json(false));
+    if (const auto enabled = json.find("enabled"); enabled != json.end()) {
+        if (enabled->is_boolean()) component->SetEnabled(enabled->get<bool>());
+        else _assets.Report(_file, inner + "/enabled", enabled->dump() + " is neither true nor false");
+    }
     _unread.push_back({component, &json, inner});
 }
 
