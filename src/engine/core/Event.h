@@ -91,19 +91,6 @@ public:
         if (--entries->depth == 0) entries->RemoveEnded();
     }
 
-    bool HasHandlers() const {
-        if (!_entries) return false;
-        for (const auto& entry : _entries->list) {
-            if (entry->isActive) return true;
-        }
-        return false;
-    }
-
-    void Clear() {
-        if (!_entries) return;
-        for (const auto& entry : _entries->list) entry->isActive = false;
-    }
-
 private:
     struct Entry : Subscription::Link {
         Handler handler;

@@ -5,6 +5,7 @@
 #include <glm/gtc/constants.hpp>
 #include <glm/trigonometric.hpp>
 
+#include <charconv>
 #include <cmath>
 #include <limits>
 
@@ -96,15 +97,11 @@ std::string Color::ToFieldText() const {
 
 bool Color::FromFieldText(std::string_view text) {
     if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return false;
-    uint8_t parts[4] = {0, 0, 0, 255};
-    for (size_t i = 1; i < text.size(); ++i) {
-        const char c = text[i];
-        const int digit = c >= '0' && c <= '9' ? c - '0' : c >= 'a' && c <= 'f' ? c - 'a' + 10 : c >= 'A' && c <= 'F' ? c - 'A' + 10 : -1;
-        if (digit < 0) return false;
-        uint8_t& part = parts[(i - 1) / 2];
-        part = i % 2 ? static_cast<uint8_t>(digit << 4) : static_cast<uint8_t>(part | digit);
-    }
-    *this = {parts[0], parts[1], parts[2], parts[3]};
+    uint32_t bits = 0;
+    const char* end = text.data() + text.size();
+    if (const auto [rest, error] = std::from_chars(text.data() + 1, end, bits, 16); error != std::errc() || rest != end) return false;
+    if (text.size() == 7) bits = bits << 8 | 255;
+    *this = {uint8_t(bits >> 24), uint8_t(bits >> 16), uint8_t(bits >> 8), uint8_t(bits)};
     return true;
 }
 

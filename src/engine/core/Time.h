@@ -47,7 +47,7 @@ public:
     bool NextFixedStep();
     void EndFixedSteps();
 
-    /// Sets the time of day. It goes on from there.
+    /// The time of day on a virtual clock; it goes on from there. A real one keeps to the system's.
     void SetUnixMilliseconds(int64_t time);
 
 private:

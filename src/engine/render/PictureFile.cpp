@@ -1,6 +1,7 @@
 #include "engine/render/PictureFile.h"
 
 #include "engine/core/Fields.h"
+#include "engine/platform/Files.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/Colors.h"
 #include "engine/render/PictureCache.h"
@@ -11,7 +12,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <fstream>
 #include <iterator>
 
 namespace {
@@ -44,12 +44,6 @@ SurfaceHandle Draw(const std::string& svg, Vec2 size, float detail) {
     return surface;
 }
 
-std::string ReadText(const std::filesystem::path& file) {
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream) throw ReadError("can't be opened");
-    return {std::istreambuf_iterator<char>(stream), {}};
-}
-
 }
 
 PictureFile::PictureFile(std::filesystem::path file, std::filesystem::path cacheFile) : _file(std::move(file)), _cacheFile(std::move(cacheFile)) {}
@@ -72,7 +66,7 @@ std::vector<PictureImage> PictureFile::Read(EContent content, float detail) cons
 }
 
 std::vector<PictureImage> PictureFile::DrawSvg(EContent content, float detail) const {
-    const SvgText svg(ReadText(_file));
+    const SvgText svg(Files::Read(_file));
     PictureImage common;
     const std::vector<float> pivot = svg.GetNumbers("data-pivot", 2).value_or(std::vector{0.5f, 0.5f});
     common.frame = {-svg.GetSize() * Vec2(pivot[0], pivot[1]), svg.GetSize()};

@@ -29,7 +29,7 @@ public:
 
     PictureFile(std::filesystem::path file, std::filesystem::path cacheFile);
 
-    /// One picture, or one for each part. `detail` is the number of pixels to a unit. Throws ReadError.
+    /// One picture, or one for each part. `detail` is the number of pixels to a unit. Throws where the file can't be read.
     std::vector<PictureImage> Read(EContent content, float detail) const;
 
 private:

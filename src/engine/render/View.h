@@ -18,17 +18,6 @@ struct View {
     /// How long the units of pictures and texts are: in the world, 100 of them make one.
     float pictureUnit = 0.01f;
 
-    /// For renderers that lie on something flat, such as a canvas of the interface. Its units are much smaller than
-    /// those of the world: a figure or effect that is shown there has a scale of 100.
-    static View OnPlace(const Affine& place) {
-        View view;
-        view.x = place.x;
-        view.y = place.y;
-        view.origin = place.origin;
-        view.scale = place.GetScale();
-        return view;
-    }
-
     Vec2 ToScreen(Vec3 point) const { return origin + TurnToScreen(point); }
     /// Greater for what is farther away, and so is drawn earlier.
     float GetDepth(Vec3 point) const { return forward.x * point.x + forward.y * point.y + forward.z * point.z; }

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/core/FieldsDetail.h"
+#include "engine/core/Fields.h"
 
-#include <concepts>
 #include <cstdint>
 #include <memory>
 #include <string_view>
