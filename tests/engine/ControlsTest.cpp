@@ -125,3 +125,13 @@ TEST_F(ControlsTest, TheLayoutSaysWhatMovesWhileTheGameStandsStill) {
     EXPECT_EQ(Get<Image>("alerts/bar").GetFill(), 1.0f);
     EXPECT_EQ(Get<Image>("page/bar").GetFill(), 0.0f);
 }
+
+TEST_F(ControlsTest, WhoHearsOfAToggleGoingOffMayChooseAnother) {
+    OpenGroup("");
+    subscriptions.push_back(Get<Toggle>("group/b").OnValueChangedEvent.Add([this](bool isOn) {
+        if (!isOn) Get<Toggle>("group/a").SetOn(true);
+    }));
+    Get<Toggle>("group/c").SetOn(true);
+    EXPECT_TRUE(Get<Toggle>("group/a").IsOn());
+    EXPECT_FALSE(Get<Toggle>("group/c").IsOn());
+}

@@ -62,10 +62,11 @@ void Toggle::Change(bool isOn, bool notifies) {
     if (_group && IsRunning()) {
         if (!isOn && !_group->AllowsNone()) return;
         _isOn = isOn;
-        // Those who are told may add or remove some.
+        // Those who are told may add or remove some, or choose yet another one, which then stays on.
         for (Toggle* other : std::vector(_group->_toggles)) {
-            if (isOn && other != this && other->_isOn) other->Turn(false, notifies);
+            if (isOn && _isOn && other != this && other->_isOn) other->Turn(false, notifies);
         }
+        if (_isOn != isOn) return;
     }
     Turn(isOn, notifies);
 }
