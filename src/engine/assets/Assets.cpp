@@ -54,8 +54,10 @@ Guid Assets::FindGuid(const fs::path& file, const std::string& path) {
 
 void Assets::Open(const fs::path& folder) {
     std::error_code error;
-    for (const fs::directory_entry& found : fs::recursive_directory_iterator(folder, error)) {
-        if (!found.is_regular_file(error) || found.path().filename().string().starts_with('.')) continue;
+    for (fs::recursive_directory_iterator at(folder, error), end; !error && at != end; at.increment(error)) {
+        const fs::directory_entry& found = *at;
+        std::error_code ignored;
+        if (!found.is_regular_file(ignored) || found.path().filename().string().starts_with('.')) continue;
         if (found.path() == folder / "labels.json") {
             ReadLabels(found.path());
             continue;

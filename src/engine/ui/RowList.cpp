@@ -60,5 +60,6 @@ void RowList::PlaceRow(Row& row, int index) {
     rect.SetOffsets({0.0f, top - GetStep() + _spacing}, {0.0f, top});
     // The list may have a layout for what an author puts there.
     rect.SetFree(true);
-    if (_show) _show(*row.object, index);
+    // Held here, since it may give the list other rows.
+    if (const ShowRow show = _show) show(*row.object, index);
 }
