@@ -1,11 +1,18 @@
 #include "engine/animation/Tweens.h"
 #include "engine/render/DrawList.h"
 #include "engine/scene/CopyPlan.h"
+#include "engine/render/Window.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasDrawing.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "tests/support/InterfaceTest.h"
+
+#include <fstream>
+#include <random>
 
 namespace {
 
@@ -129,13 +136,12 @@ TEST_F(LayoutTest, AListIsAsHighAsItsCellsUpToALimit) {
 }
 
 TEST_F(LayoutTest, WhatHasNotChangedIsNotDrawnAgain) {
-    Open(R"({"name": "a", "Sample": {}, "children": [{"name": "b", "children": [{"name": "c"}]}]}, {"name": "lone"})");
-    const Sample& sample = Get<Sample>("a");
-    Interface& interface = engine.GetInterface();
+    Open(R"({"name": "a", "Sample": {}, "children": [{"name": "b", "children": [{"name": "c"}]}, {"name": "lone"}]}, {"name": "beside", "Sample": {}})");
+    Sample& sample = Get<Sample>("a");
+    Sample& beside = Get<Sample>("beside");
     const auto isDrawnAgain = [&] {
-        interface.Prepare();
-        const int before = std::exchange(const_cast<Sample&>(sample).draws, 0);
-        return before > 0;
+        engine.GetInterface().Prepare();
+        return std::exchange(sample.draws, 0) > 0;
     };
     EXPECT_TRUE(isDrawnAgain());
     EXPECT_FALSE(isDrawnAgain());
@@ -146,8 +152,8 @@ TEST_F(LayoutTest, WhatHasNotChangedIsNotDrawnAgain) {
         {"hidden", [&] { inner.SetActive(false); }},
         {"moved while hidden", [&] { inner.GetTransform().SetLocalPosition({3.0f, 2.0f, 0.0f}); }},
         {"shown", [&] { inner.SetActive(true); }},
-        {"given away", [&] { inner.SetParent(&Find("lone")); }},
-        {"in another order", [&] { Find("lone").SetSiblingIndex(0); }},
+        {"given away", [&] { inner.SetParent(&Find("a/lone")); }},
+        {"in another order", [&] { Find("a/lone").SetSiblingIndex(0); }},
         {"with a new part", [&] { inner.AddComponent<Sample>(); }},
         {"destroyed", [&] { inner.Destroy(), engine.RunFrame(); }},
     };
@@ -155,6 +161,56 @@ TEST_F(LayoutTest, WhatHasNotChangedIsNotDrawnAgain) {
         change();
         if (name != std::string_view("moved while hidden")) EXPECT_TRUE(isDrawnAgain()) << name;
         EXPECT_FALSE(isDrawnAgain()) << "for nothing, after it was " << name;
+    }
+    EXPECT_EQ(beside.draws, 1);
+}
+
+TEST_F(LayoutTest, WhatIsDrawnInPartLooksLikeTheWhole) {
+    // Coloured boxes in each other, some of which fade, clip, or hold a living picture.
+    WriteContent("white.svg", R"(<svg viewBox="0 0 400 400"><rect width="400" height="400" fill="#fff"/></svg>)");
+    WriteContent("box.json", R"({"class": "Prefab", "name": "box", "RectTransform": {"width": 400, "height": 400}, "Image": {"picture": "white"}, "CanvasGroup": {}})");
+    SceneObject& canvas = Open(R"({"prefab": "box"}, {"prefab": "box", "Clip": {}}, {"prefab": "box", "children": [{"name": "living", "SpriteRenderer": {"picture": "white", "tint": "#00FF0080"}}]})");
+    Window window("", 108, 192, Window::EKind::Offscreen);
+    View view;
+    view.x = {0.1f, 0.0f};
+    view.y = {0.0f, -0.1f};
+    view.origin = {0.0f, 192.0f};
+    view.scale = 0.1f;
+    view.pictureUnit = 1.0f;
+    const auto look = [&](const auto& draw) {
+        window.Clear({});
+        draw();
+        const std::string file = (GetFolder() / "shot.png").string();
+        EXPECT_TRUE(window.SaveScreenshot(file));
+        std::ifstream shot(file, std::ios::binary);
+        return std::string(std::istreambuf_iterator<char>(shot), {});
+    };
+
+    std::mt19937 random(7);
+    for (int step = 0; step < 300; ++step) {
+        const std::vector<Image*> boxes = canvas.GetComponentsBelow<Image>();
+        SceneObject& box = boxes[random() % boxes.size()]->GetObject();
+        SceneObject& other = boxes[random() % boxes.size()]->GetObject();
+        const auto share = [&] { return float(random() % 101) / 100.0f; };
+        switch (random() % 8) {
+        case 0: box.GetComponent<Image>()->SetTint({uint8_t(random()), uint8_t(random()), uint8_t(random()), 255}); break;
+        case 1: box.GetTransform().SetLocalPosition({share() * 600.0f - 300.0f, share() * 600.0f - 300.0f, 0.0f}); break;
+        case 2: box.GetComponent<CanvasGroup>()->SetAlpha(0.5f + share() * 0.5f); break;
+        case 3: box.SetActive(!box.IsActive() || !box.GetChildren().empty()); break;
+        case 4: box.SetSiblingIndex(random() % 3); break;
+        case 5: if (boxes.size() < 30) CopyObject(box, &other); break;
+        case 6: if (boxes.size() > 8 && box.GetChildren().empty()) box.Destroy(); break;
+        case 7: if (&box != &other && !other.IsBelow(box)) box.SetParent(&other); break;
+        }
+        engine.RunFrame();
+        const std::string inPart = look([&] { engine.GetInterface().Draw(window); });
+        const std::string anew = look([&] {
+            CanvasDrawing drawing;
+            drawing.Build(canvas, Sight(view, window.GetSize()));
+            drawing.Update(view);
+            drawing.Show(window);
+        });
+        ASSERT_EQ(inPart, anew) << "after step " << step;
     }
 }
 

@@ -4,6 +4,7 @@
 #include "engine/core/Math.h"
 #include "engine/core/OrderedMap.h"
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -28,9 +29,36 @@ struct BoneTrack {
     std::vector<Vec3> stretch;
 
     void Fields(FieldVisitor& fields);
-    /// `loop` is the length of a motion whose last entries lead back to the first, otherwise 0.
-    void Apply(BonePose& pose, float time, float loop) const;
     bool IsInOrder() const;
+};
+
+/// One of a track's values, made ready to be asked in every frame.
+class BoneCurve {
+public:
+    /// `loop` is the length of a motion whose last entries lead back to the first, otherwise 0.
+    BoneCurve(const std::vector<Vec3>& entries, float loop);
+
+    Vec2 At(float time) const {
+        // They are few: looking at all of them is quicker than guessing when to stop.
+        size_t part = 0;
+        for (size_t i = 1; i < _parts.size(); ++i) part += size_t(_parts[i].start <= time);
+        const auto& [start, rate, from, way] = _parts[part];
+        const float share = std::clamp((time - start) * rate, 0.0f, 1.0f);
+        return from + way * (share * share * (3.0f - 2.0f * share));
+    }
+
+private:
+    /// From one entry to the next.
+    struct Part {
+        float start;
+        float rate;
+        Vec2 from;
+        Vec2 way;
+    };
+
+    void Add(Vec3 from, Vec3 to);
+
+    std::vector<Part> _parts;
 };
 
 /// Something that others want to know when the motion gets there: "hit", "step".

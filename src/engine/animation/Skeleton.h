@@ -25,15 +25,21 @@ public:
 
         void Fields(FieldVisitor& fields);
     };
-    struct BoundTrack {
+    struct BoundCurve {
         int bone;
-        const BoneTrack* track;
+        BoneCurve curve;
     };
-    /// A motion with the bones that it moves.
+    /// A motion with what it does to the bones.
     struct BoundMotion {
         std::string_view name;
         const Motion* motion;
-        std::vector<BoundTrack> tracks;
+        std::vector<BoundCurve> turns;
+        std::vector<BoundCurve> moves;
+        std::vector<BoundCurve> stretches;
+
+        void Add(int bone, const BoneTrack& track);
+        /// The other bones stay as they are.
+        void Apply(std::vector<BonePose>& poses, float time) const;
     };
     struct Part {
         const Picture* picture;
@@ -42,6 +48,8 @@ public:
 
     /// Parents come before their children; the first is the root.
     const std::vector<Bone>& GetBones() const { return _boneList; }
+    /// Of each bone, while nothing moves it.
+    const std::vector<BonePose>& GetRestPoses() const { return _restPoses; }
     /// -1 where there is none.
     int FindBone(std::string_view name) const;
     /// None where it can't do that.
@@ -68,6 +76,7 @@ private:
     OrderedMap<std::string, Motion> _motions;
 
     std::vector<Bone> _boneList;
+    std::vector<BonePose> _restPoses;
     std::vector<BoundMotion> _boundMotions;
     mutable std::vector<Part> _parts;
 };

@@ -56,22 +56,20 @@ static Affine GetPlace(const BonePose& pose, Vec2 joint) {
 void SkeletonPose::Update() const {
     _isStale = false;
     if (!_skeleton) return;
-    const std::vector<Skeleton::Bone>& bones = _skeleton->GetBones();
-    for (size_t i = 0; i < bones.size(); ++i) _poses[i] = {0.0f, Vec2(0.0f), bones[i].stretch};
-    if (_motion) {
-        const float loop = _motion->motion->isLooped ? _motion->motion->seconds : 0.0f;
-        for (const Skeleton::BoundTrack& bound : _motion->tracks) bound.track->Apply(_poses[bound.bone], _time, loop);
-    }
+    _poses = _skeleton->GetRestPoses();
+    if (_motion) _motion->Apply(_poses, _time);
     if (_mixPassed < _mixSeconds) {
         const float share = _mixPassed / _mixSeconds;
         for (size_t i = 0; i < _poses.size(); ++i) _poses[i] = BonePose::Mix(_left[i], _poses[i], share);
     }
+    const std::vector<BonePose>* poses = &_poses;
     if (_overlay) {
-        _overlayPoses.assign(bones.size(), BonePose());
-        for (const Skeleton::BoundTrack& bound : _overlay->tracks) bound.track->Apply(_overlayPoses[bound.bone], _overlayTime, 0.0f);
+        _overlayPoses.assign(_poses.size(), BonePose());
+        _overlay->Apply(_overlayPoses, _overlayTime);
+        for (size_t i = 0; i < _poses.size(); ++i) _overlayPoses[i] = BonePose::Add(_poses[i], _overlayPoses[i]);
+        poses = &_overlayPoses;
     }
-    for (size_t i = 0; i < bones.size(); ++i) {
-        const Affine place = GetPlace(_overlay ? BonePose::Add(_poses[i], _overlayPoses[i]) : _poses[i], bones[i].at);
-        _places[i] = i == 0 ? place : _places[bones[i].parentIndex] * place;
-    }
+    const std::vector<Skeleton::Bone>& bones = _skeleton->GetBones();
+    _places[0] = GetPlace((*poses)[0], bones[0].at);
+    for (size_t i = 1; i < bones.size(); ++i) _places[i] = _places[bones[i].parentIndex] * GetPlace((*poses)[i], bones[i].at);
 }

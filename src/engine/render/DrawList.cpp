@@ -14,15 +14,11 @@
 #include <bit>
 #include <cmath>
 
-Color PictureLook::GetVertexColor() const {
-    const auto bits = std::bit_cast<uint32_t>(MultiplyByAlpha(tint));
-    return std::bit_cast<Color>(isGlowing ? bits & 0x00FFFFFF : bits);
-}
-
 void DrawList::Clear() {
     _vertices.Clear();
     _batches.clear();
     _clips.clear();
+    _openPage = NoPage;
 }
 
 void DrawList::PushClip(const Rect& pixels) {
@@ -31,45 +27,53 @@ void DrawList::PushClip(const Rect& pixels) {
     clip.width = int(std::lround(end.x)) - clip.x;
     clip.height = int(std::lround(end.y)) - clip.y;
     _clips.push_back(_clips.empty() ? clip : clip.Intersect(_clips.back()));
+    _openPage = NoPage;
 }
 
-void DrawList::PopClip() { _clips.pop_back(); }
+void DrawList::PopClip() {
+    _clips.pop_back();
+    _openPage = NoPage;
+}
 
-DrawList::Vertex* DrawList::AddShape(uint16_t page) {
+void DrawList::OpenBatch(uint16_t page) {
     const bool isClipped = !_clips.empty();
-    const bool fits = !_batches.empty() && _batches.back().page == page && _batches.back().isClipped == isClipped &&
-        (!isClipped || _batches.back().clip == _clips.back()) && _batches.back().vertexCount < MostVertices;
-    if (!fits) _batches.push_back({uint32_t(_vertices.GetSize()), 0, isClipped ? _clips.back() : PixelArea{}, page, isClipped});
-    _batches.back().vertexCount += 4;
-    return _vertices.Add(4);
+    OpenBatch({0, isClipped ? _clips.back() : PixelArea{}, page, isClipped});
+    _openPage = page;
 }
 
-void DrawList::AddQuad(const PageRegion& region, const Vec2 (&corners)[4], Color color) {
-    Vertex* vertex = AddShape(region.page);
-    vertex[0] = {corners[0], region.min, color};
-    vertex[1] = {corners[1], {region.max.x, region.min.y}, color};
-    vertex[2] = {corners[2], region.max, color};
-    vertex[3] = {corners[3], {region.min.x, region.max.y}, color};
+void DrawList::OpenBatch(Batch batch) {
+    if (!_batches.empty() && _batches.back().IsLike(batch)) return;
+    batch.firstVertex = _vertices.GetSize();
+    _batches.push_back(batch);
 }
 
-void DrawList::DrawPicture(const Picture& picture, const Affine& place, const PictureLook& look) {
-    if (look.tint.a == 0) return;
-    const Rect& inked = picture.GetInked();
-    const Vec2 lowerLeft = place(inked.position);
-    const Vec2 right = place.x * inked.size.x;
-    const Vec2 up = place.y * inked.size.y;
-    AddQuad(picture.GetRegion(place.GetArea(), look.isFlat), {lowerLeft + up, lowerLeft + up + right, lowerLeft + right, lowerLeft}, look.GetVertexColor());
+void DrawList::Repeat(const DrawList& other, size_t firstVertex, size_t endVertex) {
+    for (const Batch& batch : other._batches) {
+        const std::span<const Vertex> vertices = other.GetVertices(batch);
+        const size_t first = std::max(firstVertex, batch.firstVertex);
+        const size_t end = std::min(endVertex, batch.firstVertex + vertices.size());
+        if (first >= end) continue;
+        OpenBatch(batch);
+        std::copy_n(vertices.data() + first - batch.firstVertex, end - first, _vertices.Add(end - first));
+    }
+    _openPage = NoPage;
 }
 
-void DrawList::DrawPicture(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look, const PictureFill& fill) {
+std::span<const DrawList::Vertex> DrawList::GetVertices(const Batch& batch) const {
+    const Batch* next = &batch + 1;
+    const size_t end = next == _batches.data() + _batches.size() ? _vertices.GetSize() : next->firstVertex;
+    return GetVertices().subspan(batch.firstVertex, end - batch.firstVertex);
+}
+
+void DrawList::DrawPicture(const Picture& picture, const Affine& place, const Rect& area, PictureLook look, const PictureFill& fill) {
     DrawGrid(PictureGrid(picture, place, area, look.isFlat, 0.0f), place, look, fill);
 }
 
-void DrawList::DrawSliced(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look, const PictureFill& fill, float scale) {
+void DrawList::DrawSliced(const Picture& picture, const Affine& place, const Rect& area, PictureLook look, const PictureFill& fill, float scale) {
     DrawGrid(PictureGrid(picture, place, area, look.isFlat, fill.IsRound() ? 0.0f : scale), place, look, fill);
 }
 
-void DrawList::DrawGrid(PictureGrid grid, const Affine& place, const PictureLook& look, const PictureFill& fill) {
+void DrawList::DrawGrid(PictureGrid grid, const Affine& place, PictureLook look, const PictureFill& fill) {
     if (look.tint.a == 0 || fill.share <= 0.0f || grid.GetArea().size.x <= 0.0f || grid.GetArea().size.y <= 0.0f) return;
     if (fill.IsRound()) return DrawSector(grid, place, look, fill);
 
@@ -86,7 +90,7 @@ void DrawList::DrawGrid(PictureGrid grid, const Affine& place, const PictureLook
 }
 
 /// A share around the middle: up to four quarters, the last of them cut by the line at which the fill ends.
-void DrawList::DrawSector(const PictureGrid& grid, const Affine& place, const PictureLook& look, const PictureFill& fill) {
+void DrawList::DrawSector(const PictureGrid& grid, const Affine& place, PictureLook look, const PictureFill& fill) {
     const Color color = look.GetVertexColor();
     const Vec2 center = grid.GetArea().GetCenter();
     const Vec2 half = grid.GetArea().size * 0.5f;

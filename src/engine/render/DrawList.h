@@ -3,6 +3,7 @@
 #include "engine/core/Math.h"
 #include "engine/render/Affine.h"
 #include "engine/render/Atlas.h"
+#include "engine/render/Colors.h"
 #include "engine/render/Pile.h"
 
 #include <cstdint>
@@ -22,7 +23,10 @@ struct PictureLook {
     bool isGlowing = false;
 
     /// Multiplied by its alpha. Without alpha it is added to what lies behind.
-    Color GetVertexColor() const;
+    Color GetVertexColor() const {
+        const auto bits = std::bit_cast<uint32_t>(tint.a == 255 ? tint : MultiplyByAlpha(tint));
+        return std::bit_cast<Color>(isGlowing ? bits & 0x00FFFFFF : bits);
+    }
 };
 
 /// Which share of a picture is shown, and from where on.
@@ -61,15 +65,13 @@ public:
     /// Shapes from one page of the atlas inside one clip rectangle, drawn at one go. All have four corners that go
     /// around; the last may stand twice.
     struct Batch {
-        uint32_t firstVertex;
-        uint32_t vertexCount;
+        size_t firstVertex;
         PixelArea clip;
         uint16_t page;
         bool isClipped;
-    };
 
-    /// Of one batch, so that their numbers fit into 16 bits.
-    static constexpr uint32_t MostVertices = 65536;
+        bool IsLike(const Batch& other) const { return page == other.page && isClipped == other.isClipped && clip == other.clip; }
+    };
 
     void Clear();
     bool IsEmpty() const { return _batches.empty(); }
@@ -83,21 +85,31 @@ public:
     void SetPixelsPerUnit(float pixels) { _pixelsPerUnit = pixels; }
 
     /// In its own size, by its pivot.
-    void DrawPicture(const Picture& picture, const Affine& place, const PictureLook& look = {});
+    [[gnu::always_inline]] void DrawPicture(const Picture& picture, const Affine& place, PictureLook look = {}) {
+        if (look.tint.a == 0) return;
+        const Rect& inked = picture.GetInked();
+        const Vec2 lowerLeft = place(inked.position);
+        const Vec2 right = place.x * inked.size.x;
+        const Vec2 up = place.y * inked.size.y;
+        AddQuad(picture.GetRegion(place.GetArea(), look.isFlat), {lowerLeft + up, lowerLeft + up + right, lowerLeft + right, lowerLeft}, look.GetVertexColor());
+    }
     /// Stretched into an area. Its edges go to whole pixels unless it is turned.
-    void DrawPicture(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look = {}, const PictureFill& fill = {});
+    void DrawPicture(const Picture& picture, const Affine& place, const Rect& area, PictureLook look = {}, const PictureFill& fill = {});
     /// Stretched without its borders, which can be drawn larger or smaller by `scale`. A fill around the middle
     /// stretches the borders too.
-    void DrawSliced(const Picture& picture, const Affine& place, const Rect& area, const PictureLook& look = {}, const PictureFill& fill = {}, float scale = 1.0f);
+    void DrawSliced(const Picture& picture, const Affine& place, const Rect& area, PictureLook look = {}, const PictureFill& fill = {}, float scale = 1.0f);
     void DrawRect(const Affine& place, const Rect& area, Color color);
 
     /// Through two or more points; all in pixels.
-    void DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look = {});
+    void DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, PictureLook look = {});
     /// With a picture that runs along it once, or once every `repeat` pixels.
-    void DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look, const Picture& picture, float repeat = 0.0f);
+    void DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, PictureLook look, const Picture& picture, float repeat = 0.0f);
 
     /// The place leads from the upper left corner of the text's box. The tint is laid over the text's own colours.
     void DrawText(const TextLayout& text, const Affine& place, Color tint = {});
+
+    /// Once more what another list has between two of its corners, as it was clipped there.
+    void Repeat(const DrawList& other, size_t firstVertex, size_t endVertex);
 
     /// Makes what was added since GetVertices had this size fainter.
     void Fade(size_t firstVertex, float alpha);
@@ -105,18 +117,36 @@ public:
     // For those that bring it to the screen.
     std::span<const Vertex> GetVertices() const { return _vertices.Get(); }
     const std::vector<Batch>& GetBatches() const { return _batches; }
+    /// Those of one of its batches.
+    std::span<const Vertex> GetVertices(const Batch& batch) const;
 
 private:
-    /// Room for four corners on this page, in the last batch where it fits, else in a new one.
-    Vertex* AddShape(uint16_t page);
+    static constexpr int NoPage = -1;
+
+    /// Room for four corners on this page.
+    Vertex* AddShape(uint16_t page) {
+        if (page != _openPage) OpenBatch(page);
+        return _vertices.Add(4);
+    }
+    void OpenBatch(uint16_t page);
+    /// Goes on with the last one where that is alike.
+    void OpenBatch(Batch batch);
     /// The corners go around, beginning at the region's upper left one.
-    void AddQuad(const PageRegion& region, const Vec2 (&corners)[4], Color color);
-    void DrawGrid(PictureGrid grid, const Affine& place, const PictureLook& look, const PictureFill& fill);
-    void DrawSector(const PictureGrid& grid, const Affine& place, const PictureLook& look, const PictureFill& fill);
+    void AddQuad(const PageRegion& region, const Vec2 (&corners)[4], Color color) {
+        Vertex* vertex = AddShape(region.page);
+        vertex[0] = {corners[0], region.min, color};
+        vertex[1] = {corners[1], {region.max.x, region.min.y}, color};
+        vertex[2] = {corners[2], region.max, color};
+        vertex[3] = {corners[3], {region.min.x, region.max.y}, color};
+    }
+    void DrawGrid(PictureGrid grid, const Affine& place, PictureLook look, const PictureFill& fill);
+    void DrawSector(const PictureGrid& grid, const Affine& place, PictureLook look, const PictureFill& fill);
     void DrawLetters(const TextLayout& text, const Affine& place, Color tint, bool isOutline);
 
     Pile<Vertex> _vertices;
     std::vector<Batch> _batches;
     std::vector<PixelArea> _clips;
+    /// Of the last batch; none after the clip has changed.
+    int _openPage = NoPage;
     float _pixelsPerUnit = 1.0f;
 };

@@ -39,7 +39,7 @@ private:
 
 }
 
-void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look) {
+void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, PictureLook look) {
     const Walk walk(points, startWidth, endWidth);
     if (look.tint.a == 0 || walk.GetLength() <= 0.0f) return;
     const Color color = look.GetVertexColor();
@@ -80,7 +80,7 @@ void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float en
     connect(from, cut(points[last] + along(lastAcross), lastAcross, endWidth, 0.5f));
 }
 
-void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, const PictureLook& look, const Picture& picture, float repeat) {
+void DrawList::DrawLine(std::span<const Vec2> points, float startWidth, float endWidth, PictureLook look, const Picture& picture, float repeat) {
     const Walk walk(points, startWidth, endWidth);
     if (look.tint.a == 0 || walk.GetLength() <= 0.0f) return;
     const Color color = look.GetVertexColor();

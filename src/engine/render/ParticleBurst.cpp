@@ -43,16 +43,14 @@ private:
 
 }
 
-/// A direction, as exact as sparks need it.
-static Vec2 Toward(float degrees) {
-    constexpr int Count = 512;
-    static const std::array<Vec2, Count> directions = [] {
-        std::array<Vec2, Count> all;
-        for (int i = 0; i < Count; ++i) all[i] = Affine::Turn(float(i) * 360.0f / Count).x;
-        return all;
-    }();
-    return directions[size_t(int(degrees * (Count / 360.0f))) % Count];
-}
+/// Directions, as exact as sparks need them.
+static const std::array<Vec2, 512> directions = [] {
+    std::array<Vec2, 512> all;
+    for (size_t i = 0; i < all.size(); ++i) all[i] = Affine::Turn(float(i) * 360.0f / float(all.size())).x;
+    return all;
+}();
+
+static Vec2 Toward(float degrees) { return directions[size_t(int(degrees * (float(directions.size()) / 360.0f))) % directions.size()]; }
 
 void ParticleBurst::Range::Fields(FieldVisitor& fields) { fields("from", from)("to", to); }
 
@@ -91,7 +89,9 @@ void ParticleBurst::Draw(DrawList& list, const View& view) {
     int64_t last = 0;
     if (_interval > 0.0f) {
         last = int64_t(passed / _interval);
-        burst = std::max<int64_t>(int64_t((passed - std::max(_life.from, _life.to)) / _interval), 0);
+        // The first of which one may still live.
+        const double over = (passed - std::max(_life.from, _life.to)) / _interval;
+        burst = over < 0.0 ? 0 : int64_t(over) + 1;
     }
     for (; burst <= last; ++burst) {
         const auto age = float(passed - double(burst) * _interval);
@@ -116,6 +116,6 @@ void ParticleBurst::DrawOne(const Frame& frame, uint32_t seed, float age) const 
     if (_turn.from != 0.0f || _turn.to != 0.0f) place = place * Affine::Turn(_turn.At(chance.Next()) * age);
 
     PictureLook look = frame.look;
-    look.tint.a = uint8_t(float(look.tint.a) * std::min(alpha, 1.0f) + 0.5f);
+    look.tint.a = uint8_t(float(frame.look.tint.a) * std::min(alpha, 1.0f) + 0.5f);
     frame.list.DrawPicture(frame.picture, place, look);
 }

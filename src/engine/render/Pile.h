@@ -23,7 +23,8 @@ public:
     std::span<T> Get() { return {_values.get(), _size}; }
 
 private:
-    void Grow(size_t needed) {
+    // Rare, so that Add stays small.
+    [[gnu::noinline]] void Grow(size_t needed) {
         _room = std::max(needed, _room * 2);
         std::unique_ptr<T[]> larger = std::make_unique_for_overwrite<T[]>(_room);
         std::copy_n(_values.get(), _size, larger.get());

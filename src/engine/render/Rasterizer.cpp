@@ -181,8 +181,8 @@ void Rasterizer::Draw(const DrawList& list) {
         const PixelArea clip = batch.isClipped ? _screen.Intersect(batch.clip) : _screen;
         if (clip.IsEmpty()) continue;
         const uint32_t* page = Atlas::Get().GetPixels(batch.page);
-        const Vertex* vertex = list.GetVertices().data() + batch.firstVertex;
-        for (const Vertex* end = vertex + batch.vertexCount; vertex != end; vertex += 4) {
+        const std::span<const Vertex> vertices = list.GetVertices(batch);
+        for (const Vertex* vertex = vertices.data(); vertex != vertices.data() + vertices.size(); vertex += 4) {
             if (IsParallelogram(vertex)) {
                 DrawShape({vertex, vertex + 1, vertex + 2, vertex + 3}, page, clip);
             } else {

@@ -8,6 +8,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <span>
 #include <stdexcept>
 
 namespace {
@@ -73,7 +74,7 @@ public:
         Check(_renderer != nullptr);
         AddPage();
         // Two triangles for each four corners: the same for every batch.
-        for (uint32_t first = 0; first < DrawList::MostVertices; first += 4) {
+        for (uint32_t first = 0; first < MostVertices; first += 4) {
             for (const uint32_t corner : {0, 1, 2, 0, 2, 3}) _indices.push_back(uint16_t(first + corner));
         }
     }
@@ -89,11 +90,15 @@ public:
             const SDL_Rect clip{batch.clip.x, batch.clip.y, batch.clip.width, batch.clip.height};
             if (batch.isClipped && batch.clip.IsEmpty()) continue;
             SDL_RenderSetClipRect(_renderer.get(), batch.isClipped ? &clip : nullptr);
-            const DrawList::Vertex* first = list.GetVertices().data() + batch.firstVertex;
-            const auto* color = reinterpret_cast<const SDL_Color*>(&first->color);
-            constexpr int Stride = sizeof(DrawList::Vertex);
-            SDL_RenderGeometryRaw(_renderer.get(), _pages[batch.page].get(), &first->position.x, Stride, color, Stride, &first->texture.x, Stride,
-                int(batch.vertexCount), _indices.data(), int(batch.vertexCount / 4 * 6), sizeof(uint16_t));
+            std::span<const DrawList::Vertex> rest = list.GetVertices(batch);
+            while (!rest.empty()) {
+                const auto vertices = rest.first(std::min(rest.size(), MostVertices));
+                rest = rest.subspan(vertices.size());
+                const auto* color = reinterpret_cast<const SDL_Color*>(&vertices[0].color);
+                constexpr int Stride = sizeof(DrawList::Vertex);
+                SDL_RenderGeometryRaw(_renderer.get(), _pages[batch.page].get(), &vertices[0].position.x, Stride, color, Stride, &vertices[0].texture.x, Stride,
+                    int(vertices.size()), _indices.data(), int(vertices.size() / 4 * 6), sizeof(uint16_t));
+            }
         }
         SDL_RenderSetClipRect(_renderer.get(), nullptr);
     }
@@ -108,6 +113,9 @@ public:
     void Present() override { SDL_RenderPresent(_renderer.get()); }
 
 private:
+    /// Drawn at one go, so that their numbers fit into 16 bits.
+    static constexpr size_t MostVertices = 65536;
+
     void AddPage() {
         SdlHandle<SDL_Texture> page(SDL_CreateTexture(_renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Atlas::PageSize, Atlas::PageSize));
         Check(page != nullptr);

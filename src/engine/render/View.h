@@ -18,6 +18,8 @@ struct View {
     /// How long the units of pictures and texts are: in the world, 100 of them make one.
     float pictureUnit = 0.01f;
 
+    bool operator==(const View&) const = default;
+
     Vec2 ToScreen(Vec3 point) const { return origin + TurnToScreen(point); }
     /// Greater for what is farther away, and so is drawn earlier.
     float GetDepth(Vec3 point) const { return forward.x * point.x + forward.y * point.y + forward.z * point.z; }

@@ -55,7 +55,12 @@ public:
     }
     /// It or something below was marked since ClearChanged.
     bool HasChanged() const { return _hasChanged; }
-    void ClearChanged() { _hasChanged = false; }
+    void ClearChanged() {
+        _hasChanged = false;
+        ++_changes;
+    }
+    /// How often it was cleared: while this stays and it hasn't changed, it looks as it did.
+    uint32_t GetChanges() const { return _changes; }
 
     // ---- where it is
     Transform& GetTransform() { return _transform; }
@@ -137,6 +142,7 @@ private:
     std::vector<std::unique_ptr<Component>> _components;
     Transform _transform;
     int _layer = 0;
+    uint32_t _changes = 0;
     bool _isActive = true;
     bool _isActiveInTree = false;
     bool _isDestroyed = false;

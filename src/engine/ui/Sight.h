@@ -14,6 +14,8 @@ public:
     /// Of an active child of the present object, or of the first object.
     Sight Enter(const SceneObject& object) const;
 
+    bool operator==(const Sight&) const = default;
+
     float GetAlpha() const { return _alpha; }
     /// Pictures and texts of the object itself are drawn.
     bool IsDrawn() const { return _isDrawn && _alpha > 0.0f; }
