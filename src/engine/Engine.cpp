@@ -86,6 +86,7 @@ void Engine::RunFrame(double virtualSeconds) {
     // Tasks that await one another all end in this frame, unless they go on without end.
     for (int round = 0; round < 100 && _tasks->Run(); ++round) {}
     _tweens->Run();
+    _scene->RunHooks(HookList::Animate);
     _audio->Run();
     _interface->Arrange();
     _scene->RunHooks(HookList::LateUpdate);

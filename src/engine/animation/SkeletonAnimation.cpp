@@ -91,7 +91,7 @@ void SkeletonAnimation::Begin(const Skeleton::BoundMotion& motion, bool isLooped
     ++_turn;
 }
 
-void SkeletonAnimation::OnLateUpdate() {
+void SkeletonAnimation::OnAnimate() {
     const float passed = (_isOnRealTime ? Time::RealDelta() : Time::Delta()) * _speed;
     if (_isPaused || passed <= 0.0f) return;
     _pose.Pass(passed);

@@ -47,7 +47,7 @@ public:
     void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
-    void OnLateUpdate() override;
+    void OnAnimate() override;
     void Draw(DrawList& list, const View& view) override;
 
 private:

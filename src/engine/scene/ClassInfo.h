@@ -21,6 +21,7 @@ struct ClassInfo {
     const ClassInfo* needed;
     bool hasUpdate;
     bool hasFixedUpdate;
+    bool hasAnimate;
     bool hasLateUpdate;
     bool hasTriggerHooks;
 
@@ -42,6 +43,11 @@ constexpr bool HasUpdate() {
 template <class T>
 constexpr bool HasFixedUpdate() {
     if constexpr (requires { &T::OnFixedUpdate; }) return !std::is_same_v<decltype(&T::OnFixedUpdate), void (Component::*)()>;
+    else return true;
+}
+template <class T>
+constexpr bool HasAnimate() {
+    if constexpr (requires { &T::OnAnimate; }) return !std::is_same_v<decltype(&T::OnAnimate), void (Component::*)()>;
     else return true;
 }
 template <class T>
@@ -85,6 +91,7 @@ const ClassInfo& ClassInfo::Of() {
         ClassInfoDetail::GetNeeded<T>(),
         ClassInfoDetail::HasUpdate<T>(),
         ClassInfoDetail::HasFixedUpdate<T>(),
+        ClassInfoDetail::HasAnimate<T>(),
         ClassInfoDetail::HasLateUpdate<T>(),
         ClassInfoDetail::HasTriggerHooks<T>(),
     };

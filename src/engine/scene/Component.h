@@ -20,6 +20,7 @@ class Transform;
 ///     OnEnable        at once, whenever it becomes enabled on an object that is active in the tree
 ///     OnStart         once, before its first frame
 ///     OnFixedUpdate, OnUpdate, OnLateUpdate    as often as their name says, while it is enabled and active
+///     OnAnimate       once a frame, between the last two: for what moves figures
 ///     OnTriggerEnter, OnTriggerExit            when a collider of this object meets or leaves another (see Collider),
 ///                                              also while the component itself is disabled
 ///     OnDisable       at once, the counterpart of OnEnable
@@ -60,6 +61,7 @@ public:
     virtual void OnStart() {}
     virtual void OnFixedUpdate() {}
     virtual void OnUpdate() {}
+    virtual void OnAnimate() {}
     virtual void OnLateUpdate() {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
@@ -78,7 +80,7 @@ private:
     const ClassInfo* _class = nullptr;
     RoutineList _routines;
     uint64_t _serial = 0;
-    std::array<uint32_t, 3> _hookPlaces{};
+    std::array<uint32_t, 4> _hookPlaces{};
     bool _isEnabled = true;
     bool _isRunning = false;
     bool _isCreated = false;

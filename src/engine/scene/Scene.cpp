@@ -42,30 +42,27 @@ void HookList::Prepare() {
     _turns = _components.size();
 }
 
+// The compiler knows which hook it is, so that a turn costs no more than its call.
+template <void (Component::*Hook)()>
+void HookList::RunTurns(size_t& turn) {
+    while (turn < _turns) {
+        if (Component* component = _components[turn++]) (component->*Hook)();
+    }
+}
+
 void HookList::Run() {
     size_t turn = 0;
     // The loop stands inside the try block, so that a frame pays for errors only when there are any.
     while (turn < _turns) {
         try {
             switch (_hook) {
-                case FixedUpdate:
-                    while (turn < _turns) {
-                        if (Component* component = _components[turn++]) component->OnFixedUpdate();
-                    }
-                    break;
-                case Update:
-                    while (turn < _turns) {
-                        if (Component* component = _components[turn++]) component->OnUpdate();
-                    }
-                    break;
-                case LateUpdate:
-                    while (turn < _turns) {
-                        if (Component* component = _components[turn++]) component->OnLateUpdate();
-                    }
-                    break;
+                case FixedUpdate: RunTurns<&Component::OnFixedUpdate>(turn); break;
+                case Update: RunTurns<&Component::OnUpdate>(turn); break;
+                case Animate: RunTurns<&Component::OnAnimate>(turn); break;
+                case LateUpdate: RunTurns<&Component::OnLateUpdate>(turn); break;
             }
         } catch (...) {
-            static constexpr const char* names[] = {"::OnFixedUpdate", "::OnUpdate", "::OnLateUpdate"};
+            static constexpr const char* names[] = {"::OnFixedUpdate", "::OnUpdate", "::OnAnimate", "::OnLateUpdate"};
             Log::CaughtError(std::string(_class->name) + names[_hook]);
         }
     }
@@ -210,8 +207,8 @@ void Scene::Review(Component& component) {
 const Scene::HookLists& Scene::GetHookLists(const ClassInfo& info) {
     if (info.index >= _hookListsByClass.size()) _hookListsByClass.resize(info.index + 1, HookLists{});
     HookLists& lists = _hookListsByClass[info.index];
-    const bool has[3] = {info.hasFixedUpdate, info.hasUpdate, info.hasLateUpdate};
-    for (int hook = 0; hook < 3; ++hook) {
+    const bool has[] = {info.hasFixedUpdate, info.hasUpdate, info.hasAnimate, info.hasLateUpdate};
+    for (int hook = 0; hook < HookList::HookCount; ++hook) {
         if (!has[hook] || lists[hook]) continue;
         lists[hook] = _hookLists[hook].emplace_back(std::make_unique<HookList>(info, static_cast<HookList::EHook>(hook))).get();
     }

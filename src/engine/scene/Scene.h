@@ -26,7 +26,8 @@ private:
 /// The components of one class that have a per-frame hook and are running, oldest first.
 class HookList {
 public:
-    enum EHook { FixedUpdate, Update, LateUpdate };
+    enum EHook { FixedUpdate, Update, Animate, LateUpdate };
+    static constexpr int HookCount = 4;
 
     HookList(const ClassInfo& info, EHook hook) : _class(&info), _hook(hook) {}
 
@@ -38,6 +39,9 @@ public:
     void Run();
 
 private:
+    template <void (Component::*Hook)()>
+    void RunTurns(size_t& turn);
+
     const ClassInfo* _class;
     EHook _hook;
     std::vector<Component*> _components;
@@ -96,7 +100,7 @@ private:
     void Review(Component& component);
     void Create(Component& component);
     void Destroy(Component& component);
-    using HookLists = std::array<HookList*, 3>;
+    using HookLists = std::array<HookList*, HookList::HookCount>;
     const HookLists& GetHookLists(const ClassInfo& info);
     static size_t MarkDying(SceneObject& object);
     void DestroyNow(SceneObject& object);
@@ -106,7 +110,7 @@ private:
     std::vector<std::unique_ptr<Level>> _endingLevels;
     Level* _survivors;
     Level* _activeLevel;
-    std::vector<std::unique_ptr<HookList>> _hookLists[3];
+    std::vector<std::unique_ptr<HookList>> _hookLists[HookList::HookCount];
     std::vector<HookLists> _hookListsByClass;
     std::vector<Component*> _reviewed;
     std::vector<Ref<Component>> _waitingForStart;
