@@ -153,16 +153,22 @@ bool SkeletonAnimation::SetAttachment(std::string_view part, const Picture* pict
 Vec3 SkeletonAnimation::GetBonePosition(std::string_view bone) const {
     if (!_skeleton) return GetTransform().GetPosition();
     const int index = std::max(_skeleton->FindBone(bone), 0);
-    return GetTransform().ToWorld(Vec3(_pose.GetBone(index)(_skeleton->GetBones()[index].at) * _scale * View().pictureUnit, 0.0f));
+    return GetTransform().ToWorld(Vec3(_pose.GetBones()[index](_skeleton->GetBones()[index].at) * _scale * View().pictureUnit, 0.0f));
 }
 
 void SkeletonAnimation::Draw(DrawList& list, const View& view) {
     const Affine place = view.GetPicturePlace(GetTransform().GetMatrix()) * Affine::Scale(Vec2(_scale));
+    const std::vector<Affine>& bones = _pose.GetBones();
     const PictureLook look = GetLook();
     for (const Piece& piece : _pieces) {
-        if (!piece.picture) continue;
-        const Affine bone = place * _pose.GetBone(piece.bone);
+        const Affine bone = place * bones[piece.bone];
+        // Stretched to nothing.
         if (bone.x == Vec2(0.0f)) continue;
-        list.DrawPicture(*piece.picture, piece.isAttached ? bone * piece.offset : bone, piece.material ? piece.material->GetLook(GetTint()) : look);
+        if (piece.isAttached) DrawAttached(piece, bone, list);
+        else list.DrawPicture(*piece.picture, bone, look);
     }
+}
+
+void SkeletonAnimation::DrawAttached(const Piece& piece, const Affine& bone, DrawList& list) const {
+    if (piece.picture) list.DrawPicture(*piece.picture, bone * piece.offset, piece.material ? piece.material->GetLook(GetTint()) : GetLook());
 }

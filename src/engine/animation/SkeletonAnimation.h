@@ -65,6 +65,7 @@ private:
     void BeginLife();
     void ResetPieces();
     void RaiseEvents(float from, float to);
+    void DrawAttached(const Piece& piece, const Affine& bone, DrawList& list) const;
 
     const Skeleton* _skeleton = nullptr;
     std::string _motion = "idle";

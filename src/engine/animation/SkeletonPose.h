@@ -19,10 +19,10 @@ public:
     /// Time for the mix and the overlay.
     void Pass(float seconds);
 
-    /// From where a point of the bone was drawn to where it is now, in the units of the picture.
-    const Affine& GetBone(int index) const {
+    /// From where a point of each bone was drawn to where it is now, in the units of the picture.
+    const std::vector<Affine>& GetBones() const {
         if (_isStale) Update();
-        return _places[index];
+        return _places;
     }
 
 private:
