@@ -124,8 +124,9 @@ void SkeletonAnimation::RaiseEvents(float from, float to) {
 
 void SkeletonAnimation::ResetPieces() {
     _pieces.clear();
+    _attachments.clear();
     if (!_skeleton) return;
-    for (const Skeleton::Part& part : _skeleton->GetParts()) _pieces.push_back({part.picture, part.bone, Affine()});
+    for (const Skeleton::Part& part : _skeleton->GetParts()) _pieces.push_back({part.picture, part.bone});
 }
 
 bool SkeletonAnimation::SetSkin(std::string_view name) {
@@ -146,7 +147,12 @@ bool SkeletonAnimation::SetAttachment(std::string_view part, const Picture* pict
     const auto found = std::find_if(parts.begin(), parts.end(), [&](const Skeleton::Part& own) { return own.picture->GetId() == part; });
     if (found == parts.end()) return false;
     const Vec2 joint = _skeleton->GetBones()[found->bone].at;
-    _pieces[found - parts.begin()] = {picture, found->bone, Affine::Move(joint) * Affine::Turn(degrees) * Affine::Scale(Vec2(scale)), true, material};
+    int& index = _pieces[found - parts.begin()].attachment;
+    if (index < 0) {
+        index = int(_attachments.size());
+        _attachments.emplace_back();
+    }
+    _attachments[index] = {picture, Affine::Move(joint) * Affine::Turn(degrees) * Affine::Scale(Vec2(scale)), material};
     return true;
 }
 
@@ -164,11 +170,12 @@ void SkeletonAnimation::Draw(DrawList& list, const View& view) {
         const Affine bone = place * bones[piece.bone];
         // Stretched to nothing.
         if (bone.x == Vec2(0.0f)) continue;
-        if (piece.isAttached) DrawAttached(piece, bone, list);
+        if (piece.attachment >= 0) DrawAttachment(_attachments[piece.attachment], bone, list);
         else list.DrawPicture(*piece.picture, bone, look);
     }
 }
 
-void SkeletonAnimation::DrawAttached(const Piece& piece, const Affine& bone, DrawList& list) const {
-    if (piece.picture) list.DrawPicture(*piece.picture, bone * piece.offset, piece.material ? piece.material->GetLook(GetTint()) : GetLook());
+void SkeletonAnimation::DrawAttachment(const Attachment& attachment, const Affine& bone, DrawList& list) const {
+    const auto& [picture, offset, material] = attachment;
+    if (picture) list.DrawPicture(*picture, bone * offset, material ? material->GetLook(GetTint()) : GetLook());
 }

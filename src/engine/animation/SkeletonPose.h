@@ -26,6 +26,8 @@ public:
     }
 
 private:
+    /// How the bones stand without the overlay.
+    const std::vector<BonePose>& FindPoses() const;
     void Update() const;
 
     const Skeleton* _skeleton = nullptr;
@@ -36,8 +38,6 @@ private:
     const Skeleton::BoundMotion* _overlay = nullptr;
     float _overlayTime = 0.0f;
     std::vector<BonePose> _left;
-    mutable std::vector<BonePose> _poses;
-    mutable std::vector<BonePose> _overlayPoses;
     mutable std::vector<Affine> _places;
     mutable bool _isStale = true;
 };
