@@ -124,8 +124,9 @@ void SkeletonAnimation::RaiseEvents(float from, float to) {
 
 void SkeletonAnimation::ResetPieces() {
     _pieces.clear();
+    _attachments.clear();
     if (!_skeleton) return;
-    for (const Skeleton::Part& part : _skeleton->GetParts()) _pieces.push_back({part.picture, part.bone, Affine()});
+    for (const Skeleton::Part& part : _skeleton->GetParts()) _pieces.push_back({part.picture, part.bone});
 }
 
 bool SkeletonAnimation::SetSkin(std::string_view name) {
@@ -146,23 +147,35 @@ bool SkeletonAnimation::SetAttachment(std::string_view part, const Picture* pict
     const auto found = std::find_if(parts.begin(), parts.end(), [&](const Skeleton::Part& own) { return own.picture->GetId() == part; });
     if (found == parts.end()) return false;
     const Vec2 joint = _skeleton->GetBones()[found->bone].at;
-    _pieces[found - parts.begin()] = {picture, found->bone, Affine::Move(joint) * Affine::Turn(degrees) * Affine::Scale(Vec2(scale)), true, material};
+    int& index = _pieces[found - parts.begin()].attachment;
+    if (index < 0) {
+        index = int(_attachments.size());
+        _attachments.emplace_back();
+    }
+    _attachments[index] = {picture, Affine::Move(joint) * Affine::Turn(degrees) * Affine::Scale(Vec2(scale)), material};
     return true;
 }
 
 Vec3 SkeletonAnimation::GetBonePosition(std::string_view bone) const {
     if (!_skeleton) return GetTransform().GetPosition();
     const int index = std::max(_skeleton->FindBone(bone), 0);
-    return GetTransform().ToWorld(Vec3(_pose.GetBone(index)(_skeleton->GetBones()[index].at) * _scale * View().pictureUnit, 0.0f));
+    return GetTransform().ToWorld(Vec3(_pose.GetBones()[index](_skeleton->GetBones()[index].at) * _scale * View().pictureUnit, 0.0f));
 }
 
 void SkeletonAnimation::Draw(DrawList& list, const View& view) {
     const Affine place = view.GetPicturePlace(GetTransform().GetMatrix()) * Affine::Scale(Vec2(_scale));
+    const std::vector<Affine>& bones = _pose.GetBones();
     const PictureLook look = GetLook();
     for (const Piece& piece : _pieces) {
-        if (!piece.picture) continue;
-        const Affine bone = place * _pose.GetBone(piece.bone);
+        const Affine bone = place * bones[piece.bone];
+        // Stretched to nothing.
         if (bone.x == Vec2(0.0f)) continue;
-        list.DrawPicture(*piece.picture, piece.isAttached ? bone * piece.offset : bone, piece.material ? piece.material->GetLook(GetTint()) : look);
+        if (piece.attachment >= 0) DrawAttachment(_attachments[piece.attachment], bone, list);
+        else list.DrawPicture(*piece.picture, bone, look);
     }
+}
+
+void SkeletonAnimation::DrawAttachment(const Attachment& attachment, const Affine& bone, DrawList& list) const {
+    const auto& [picture, offset, material] = attachment;
+    if (picture) list.DrawPicture(*picture, bone * offset, material ? material->GetLook(GetTint()) : GetLook());
 }

@@ -54,10 +54,13 @@ private:
     struct Piece {
         const Picture* picture;
         int bone;
-        /// Where an attached picture goes; the skeleton's own need no more than their bone.
+        /// Among the attachments.
+        int attachment = -1;
+    };
+    struct Attachment {
+        const Picture* picture;
         Affine offset;
-        bool isAttached = false;
-        const Material* material = nullptr;
+        const Material* material;
     };
 
     const Skeleton::BoundMotion* FindMotion(std::string_view name) const;
@@ -65,6 +68,7 @@ private:
     void BeginLife();
     void ResetPieces();
     void RaiseEvents(float from, float to);
+    void DrawAttachment(const Attachment& attachment, const Affine& bone, DrawList& list) const;
 
     const Skeleton* _skeleton = nullptr;
     std::string _motion = "idle";
@@ -76,6 +80,7 @@ private:
 
     SkeletonPose _pose;
     std::vector<Piece> _pieces;
+    std::vector<Attachment> _attachments;
     const Skeleton::BoundMotion* _playing = nullptr;
     float _time = 0.0f;
     /// Counts what was begun and ended, so that whoever is told of an event may begin something else or hide the figure.

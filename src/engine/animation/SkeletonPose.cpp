@@ -1,8 +1,14 @@
 #include "engine/animation/SkeletonPose.h"
 
+#include "engine/core/SharedState.h"
+
 #include <glm/trigonometric.hpp>
 
 #include <cmath>
+
+/// All figures work in the same two places: a thousand of them would be too large for the nearest memory.
+static SharedState<std::vector<BonePose>> poses;
+static SharedState<std::vector<BonePose>> overlayPoses;
 
 void SkeletonPose::SetSkeleton(const Skeleton* skeleton) {
     _skeleton = skeleton;
@@ -10,15 +16,12 @@ void SkeletonPose::SetSkeleton(const Skeleton* skeleton) {
     _overlay = nullptr;
     const size_t count = skeleton ? skeleton->GetBones().size() : 1;
     _left.assign(count, BonePose());
-    _poses.assign(count, BonePose());
-    _overlayPoses.assign(count, BonePose());
     _places.assign(count, Affine());
     _isStale = skeleton != nullptr;
 }
 
 void SkeletonPose::SetMotion(const Skeleton::BoundMotion* motion, float mixSeconds) {
-    if (_isStale) Update();
-    _left = _poses;
+    if (_skeleton) _left = FindPoses();
     _motion = motion;
     _time = 0.0f;
     _mixSeconds = mixSeconds;
@@ -53,23 +56,27 @@ static Affine GetPlace(const BonePose& pose, Vec2 joint) {
     return place;
 }
 
+const std::vector<BonePose>& SkeletonPose::FindPoses() const {
+    *poses = _skeleton->GetRestPoses();
+    if (_motion) _motion->Apply(*poses, _time);
+    if (_mixPassed < _mixSeconds) {
+        const float share = _mixPassed / _mixSeconds;
+        for (size_t i = 0; i < _left.size(); ++i) (*poses)[i] = BonePose::Mix(_left[i], (*poses)[i], share);
+    }
+    return *poses;
+}
+
 void SkeletonPose::Update() const {
     _isStale = false;
     if (!_skeleton) return;
-    _poses = _skeleton->GetRestPoses();
-    if (_motion) _motion->Apply(_poses, _time);
-    if (_mixPassed < _mixSeconds) {
-        const float share = _mixPassed / _mixSeconds;
-        for (size_t i = 0; i < _poses.size(); ++i) _poses[i] = BonePose::Mix(_left[i], _poses[i], share);
-    }
-    const std::vector<BonePose>* poses = &_poses;
+    const std::vector<BonePose>* found = &FindPoses();
     if (_overlay) {
-        _overlayPoses.assign(_poses.size(), BonePose());
-        _overlay->Apply(_overlayPoses, _overlayTime);
-        for (size_t i = 0; i < _poses.size(); ++i) _overlayPoses[i] = BonePose::Add(_poses[i], _overlayPoses[i]);
-        poses = &_overlayPoses;
+        overlayPoses->assign(found->size(), BonePose());
+        _overlay->Apply(*overlayPoses, _overlayTime);
+        for (size_t i = 0; i < found->size(); ++i) (*overlayPoses)[i] = BonePose::Add((*found)[i], (*overlayPoses)[i]);
+        found = &*overlayPoses;
     }
     const std::vector<Skeleton::Bone>& bones = _skeleton->GetBones();
-    _places[0] = GetPlace((*poses)[0], bones[0].at);
-    for (size_t i = 1; i < bones.size(); ++i) _places[i] = _places[bones[i].parentIndex] * GetPlace((*poses)[i], bones[i].at);
+    _places[0] = GetPlace((*found)[0], bones[0].at);
+    for (size_t i = 1; i < bones.size(); ++i) _places[i] = _places[bones[i].parentIndex] * GetPlace((*found)[i], bones[i].at);
 }

@@ -19,13 +19,15 @@ public:
     /// Time for the mix and the overlay.
     void Pass(float seconds);
 
-    /// From where a point of the bone was drawn to where it is now, in the units of the picture.
-    const Affine& GetBone(int index) const {
+    /// From where a point of each bone was drawn to where it is now, in the units of the picture.
+    const std::vector<Affine>& GetBones() const {
         if (_isStale) Update();
-        return _places[index];
+        return _places;
     }
 
 private:
+    /// How the bones stand without the overlay.
+    const std::vector<BonePose>& FindPoses() const;
     void Update() const;
 
     const Skeleton* _skeleton = nullptr;
@@ -36,8 +38,6 @@ private:
     const Skeleton::BoundMotion* _overlay = nullptr;
     float _overlayTime = 0.0f;
     std::vector<BonePose> _left;
-    mutable std::vector<BonePose> _poses;
-    mutable std::vector<BonePose> _overlayPoses;
     mutable std::vector<Affine> _places;
     mutable bool _isStale = true;
 };
