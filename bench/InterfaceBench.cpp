@@ -63,6 +63,6 @@ double CountMenuAllocations() {
 
 }
 
-static const Ratio still("a menu that stands still, against one that changes", 0.02, PrepareStill, PrepareChanged);
-static const Ratio changed("a menu of which a number changes", 30.0, PrepareChanged, FillArrays);
+static const Ratio still("a menu that stands still", 0.1, PrepareStill, FillArrays);
+static const Ratio changed("a menu of which a number changes", 10.0, PrepareChanged, FillArrays);
 static const Figure allocations("allocations in 100 frames of a changing menu", 0.0, CountMenuAllocations);

@@ -46,7 +46,6 @@ public:
     Interface& GetInterface() { return *_interface; }
     Levels& GetLevels() { return *_levels; }
     Physics& GetPhysics() { return *_physics; }
-    Routines& GetRoutines() { return *_routines; }
     Scene& GetScene() { return *_scene; }
     ThreadPool& GetPool() { return *_pool; }
     Timers& GetTimers() { return *_timers; }

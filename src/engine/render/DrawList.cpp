@@ -54,7 +54,7 @@ void DrawList::Repeat(const DrawList& other, size_t firstVertex, size_t endVerte
         const size_t end = std::min(endVertex, batch.firstVertex + vertices.size());
         if (first >= end) continue;
         OpenBatch(batch);
-        std::copy_n(vertices.data() + first - batch.firstVertex, end - first, _vertices.Add(end - first));
+        std::copy_n(vertices.data() + first - batch.firstVertex, end - first, _vertices.Extend(end - first));
     }
     _openPage = NoPage;
 }

@@ -4,7 +4,7 @@
 #include "engine/render/Affine.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/Colors.h"
-#include "engine/render/Pile.h"
+#include "engine/core/Pile.h"
 
 #include <cstdint>
 #include <span>
@@ -126,7 +126,7 @@ private:
     /// Room for four corners on this page.
     Vertex* AddShape(uint16_t page) {
         if (page != _openPage) OpenBatch(page);
-        return _vertices.Add(4);
+        return _vertices.Extend(4);
     }
     void OpenBatch(uint16_t page);
     /// Goes on with the last one where that is alike.

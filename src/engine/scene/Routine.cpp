@@ -2,28 +2,30 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
-#include "engine/Engine.h"
 
 #include <algorithm>
 #include <array>
 #include <new>
+#include <span>
+#include <stdexcept>
 
 // How far a timed wait may be from its end and still end in this frame.
 static constexpr double TimeTolerance = 1e-6;
 
-Routines& Routines::Get() { return Engine::Get().GetRoutines(); }
-
-Routines::Routines() = default;
+Routines::Routines() : _outer(std::exchange(_current, this)) {}
 
 Routines::~Routines() {
     for (auto* waits : {&_nextFrame, &_thisFrame, &_nextFixedStep, &_thisFixedStep}) {
-        for (RoutineRun* run : *waits) run->Release();
+        for (RoutineRun* run : waits->Get()) run->Release();
     }
     for (auto* waits : {&_gameTime, &_realTime}) {
-        for (const Timed& wait : *waits) wait.run->Release();
+        for (const Timed& wait : waits->Get()) wait.run->Release();
     }
     for (const Asking& wait : _asking) wait.run->Release();
+    _current = _outer;
 }
+
+void Routines::ThrowMissing() { throw std::logic_error("Routines :: there are none"); }
 
 // ---- the life of a run
 
@@ -67,7 +69,7 @@ void Routines::End(RoutineRun* run) {
         // After an end of its own the waiter goes on in the same step; after a stop, which may come from
         // anywhere, only in the next frame.
         if (isDone) Resume(waiter);
-        else Get()._nextFrame.push_back(waiter);
+        else Get()._nextFrame.Add(waiter);
     }
     run->Release();
 }
@@ -137,10 +139,10 @@ void RealSeconds::await_suspend(Routine::Handle handle) const {
     routines.Wait(routines._realTime, Time::RealNow(), seconds, handle);
 }
 
-void NextFrame::await_suspend(Routine::Handle handle) const { Routines::Get()._nextFrame.push_back(Routines::Suspend(handle)); }
+void NextFrame::await_suspend(Routine::Handle handle) const { Routines::Get()._nextFrame.Add(Routines::Suspend(handle)); }
 
 void NextFixedStep::await_suspend(Routine::Handle handle) const {
-    Routines::Get()._nextFixedStep.push_back(Routines::Suspend(handle));
+    Routines::Get()._nextFixedStep.Add(Routines::Suspend(handle));
 }
 
 // These two may be over before they begin; then they don't wait, unless the routine was stopped meanwhile.
@@ -158,39 +160,37 @@ bool RoutineEnd::await_suspend(Routine::Handle waiter) {
     return true;
 }
 
-void Routines::Wait(std::vector<Timed>& waits, double now, double seconds, Routine::Handle handle) {
+void Routines::Wait(Pile<Timed>& waits, double now, double seconds, Routine::Handle handle) {
     RoutineRun* run = Suspend(handle);
     if (!(seconds > TimeTolerance)) {
-        _nextFrame.push_back(run);
+        _nextFrame.Add(run);
         return;
     }
-    waits.push_back({now + seconds, _order++, run});
+    run->turn = _nextTurn++;
+    waits.Add({now + seconds, run});
 }
 
 // ---- frames
 
-void Routines::BeginFrame() {
-    _thisFrame.insert(_thisFrame.end(), _nextFrame.begin(), _nextFrame.end());
-    _nextFrame.clear();
-}
+void Routines::BeginFrame() { std::swap(_thisFrame, _nextFrame); }
 
 static RoutineRun* GetRun(RoutineRun* run) { return run; }
 static RoutineRun* GetRun(const auto& wait) { return wait.run; }
 
 // Thousands of routines lie scattered in memory: while one runs, the next are already being fetched.
 template <class Wait>
-void Routines::ResumeAll(std::vector<Wait>& waits) {
-    const size_t count = waits.size();
-    for (size_t i = 0; i < count; ++i) {
-        if (i + 8 < count) __builtin_prefetch(GetRun(waits[i + 8]));
-        if (i + 4 < count) {
-            const auto* frame = static_cast<const char*>(GetRun(waits[i + 4])->leaf.address());
+void Routines::ResumeAll(Pile<Wait>& waits) {
+    const std::span<Wait> all = waits.Get();
+    for (size_t i = 0; i < all.size(); ++i) {
+        if (i + 8 < all.size()) __builtin_prefetch(GetRun(all[i + 8]));
+        if (i + 4 < all.size()) {
+            const auto* frame = static_cast<const char*>(GetRun(all[i + 4])->leaf.address());
             __builtin_prefetch(frame);
             __builtin_prefetch(frame + 64);
         }
-        Resume(GetRun(waits[i]));
+        Resume(GetRun(all[i]));
     }
-    waits.clear();
+    waits.Clear();
 }
 
 void Routines::RunFrame() {
@@ -224,27 +224,36 @@ bool Routines::Ask(const Asking& wait) {
 }
 
 void Routines::RunFixedStep() {
-    _thisFixedStep.swap(_nextFixedStep);
+    std::swap(_thisFixedStep, _nextFixedStep);
     ResumeAll(_thisFixedStep);
 }
 
-void Routines::RunTimed(std::vector<Timed>& waits, double now) {
+void Routines::RunTimed(Pile<Timed>& waits, double now) {
     // Looking at all of them is cheaper than keeping them in order: thousands pass by in a few microseconds.
     size_t kept = 0;
-    for (const Timed& wait : waits) {
-        if (wait.due <= now + TimeTolerance) _due.push_back(wait);
-        else waits[kept++] = wait;
+    double latest = 0.0;
+    bool isInOrder = true;
+    for (const Timed& wait : waits.Get()) {
+        if (wait.due > now + TimeTolerance) {
+            waits.Get()[kept++] = wait;
+            continue;
+        }
+        _due.Add(wait);
+        isInOrder = isInOrder && wait.due >= latest;
+        latest = wait.due;
     }
-    waits.resize(kept);
-    if (!std::is_sorted(_due.begin(), _due.end())) std::sort(_due.begin(), _due.end());
+    waits.Shorten(kept);
+    if (!isInOrder) std::sort(_due.Get().begin(), _due.Get().end());
     ResumeAll(_due);
 }
 
 // ---- memory
 
-// Routines come and go all the time; what they stood in is kept by size and used again.
-static constexpr size_t BlockStep = 64;
-static constexpr size_t BlockSizes = 32;
+// Routines come and go all the time; what they stood in is kept by size and used again. It lies side by side, in whole
+// lines of memory, so that thousands of them pass by quickly.
+static constexpr size_t Line = 64;
+static constexpr size_t MostLines = 32;
+static constexpr size_t BlocksAtOnce = 64;
 
 // The sanitizer shall see each of them end.
 #if __has_feature(address_sanitizer)
@@ -253,21 +262,26 @@ static constexpr bool KeepsBlocks = false;
 static constexpr bool KeepsBlocks = true;
 #endif
 
-static std::array<void*, BlockSizes> freeBlocks{};
+static std::array<void*, MostLines> freeBlocks{};
+
+static void KeepBlock(void* memory, size_t lines) { *static_cast<void**>(memory) = std::exchange(freeBlocks[lines], memory); }
 
 static void* TakeBlock(size_t size) {
-    const size_t place = (size + BlockStep - 1) / BlockStep;
-    if (!KeepsBlocks || place >= BlockSizes) return ::operator new(size);
-    void*& first = freeBlocks[place];
-    if (!first) return ::operator new(place * BlockStep);
-    return std::exchange(first, *static_cast<void**>(first));
+    const size_t lines = (size + Line - 1) / Line;
+    if (!KeepsBlocks || lines >= MostLines) return ::operator new(size);
+    if (!freeBlocks[lines]) {
+        auto* blocks = static_cast<char*>(::operator new(BlocksAtOnce * lines * Line, std::align_val_t(Line)));
+        for (size_t i = BlocksAtOnce; i-- > 0;) KeepBlock(blocks + i * lines * Line, lines);
+    }
+    void* block = freeBlocks[lines];
+    freeBlocks[lines] = *static_cast<void**>(block);
+    return block;
 }
 
 static void GiveBlock(void* memory, size_t size) {
-    const size_t place = (size + BlockStep - 1) / BlockStep;
-    if (!KeepsBlocks || place >= BlockSizes) return ::operator delete(memory);
-    *static_cast<void**>(memory) = freeBlocks[place];
-    freeBlocks[place] = memory;
+    const size_t lines = (size + Line - 1) / Line;
+    if (!KeepsBlocks || lines >= MostLines) ::operator delete(memory);
+    else KeepBlock(memory, lines);
 }
 
 void* RoutineRun::operator new(size_t size) { return TakeBlock(size); }

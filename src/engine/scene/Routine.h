@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Pile.h"
+
 #include <coroutine>
 #include <cstdint>
 #include <exception>
@@ -19,6 +21,8 @@ struct RoutineRun {
     /// Those that wait for its end, each leading to the next.
     RoutineRun* firstWaiter = nullptr;
     RoutineRun* nextWaiter = nullptr;
+    /// Of several that wait until the same time, the first goes on first.
+    uint64_t turn = 0;
     uint32_t references = 0;
     bool isExecuting = false;
     bool isStopped = false;
@@ -194,7 +198,11 @@ public:
     Routines(const Routines&) = delete;
     Routines& operator=(const Routines&) = delete;
 
-    static Routines& Get();
+    /// Throws when there are none.
+    static Routines& Get() {
+        if (!_current) ThrowMissing();
+        return *_current;
+    }
 
     /// Opens a frame: what begins to wait for the next frame from here on waits for the one after this.
     void BeginFrame();
@@ -214,33 +222,36 @@ private:
 
     struct Timed {
         double due;
-        uint64_t order;
         RoutineRun* run;
-        bool operator<(const Timed& other) const { return due != other.due ? due < other.due : order < other.order; }
+        bool operator<(const Timed& other) const { return due != other.due ? due < other.due : run->turn < other.run->turn; }
     };
     struct Asking {
         RoutineRun* run;
         const std::function<bool()>* predicate;
     };
 
+    [[noreturn]] static void ThrowMissing();
     static RoutineRun* Suspend(Routine::Handle handle);
     static void Resume(RoutineRun* run);
     static void End(RoutineRun* run);
     /// Whether this wait is over.
     static bool Ask(const Asking& wait);
-    void Wait(std::vector<Timed>& waits, double now, double seconds, Routine::Handle handle);
+    void Wait(Pile<Timed>& waits, double now, double seconds, Routine::Handle handle);
     template <class Wait>
-    static void ResumeAll(std::vector<Wait>& waits);
-    void RunTimed(std::vector<Timed>& waits, double now);
+    static void ResumeAll(Pile<Wait>& waits);
+    void RunTimed(Pile<Timed>& waits, double now);
 
-    std::vector<RoutineRun*> _nextFrame;
-    std::vector<RoutineRun*> _thisFrame;
-    std::vector<RoutineRun*> _nextFixedStep;
-    std::vector<RoutineRun*> _thisFixedStep;
+    static inline Routines* _current = nullptr;
+
+    Pile<RoutineRun*> _nextFrame;
+    Pile<RoutineRun*> _thisFrame;
+    Pile<RoutineRun*> _nextFixedStep;
+    Pile<RoutineRun*> _thisFixedStep;
     std::vector<Asking> _asking;
     std::vector<Asking> _asked;
-    std::vector<Timed> _gameTime;
-    std::vector<Timed> _realTime;
-    std::vector<Timed> _due;
-    uint64_t _order = 0;
+    Pile<Timed> _gameTime;
+    Pile<Timed> _realTime;
+    Pile<Timed> _due;
+    uint64_t _nextTurn = 0;
+    Routines* _outer;
 };

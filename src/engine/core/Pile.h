@@ -10,12 +10,15 @@ template <class T>
 class Pile {
 public:
     /// Room for so many more at the end.
-    T* Add(size_t count) {
+    T* Extend(size_t count) {
         if (_size + count > _room) Grow(_size + count);
         T* first = _values.get() + _size;
         _size += count;
         return first;
     }
+    void Add(T value) { *Extend(1) = value; }
+    /// Leaves only the first.
+    void Shorten(size_t size) { _size = size; }
     void Clear() { _size = 0; }
 
     size_t GetSize() const { return _size; }
@@ -23,7 +26,7 @@ public:
     std::span<T> Get() { return {_values.get(), _size}; }
 
 private:
-    // Rare, so that Add stays small.
+    // Rare, so that Extend stays small.
     [[gnu::noinline]] void Grow(size_t needed) {
         _room = std::max(needed, _room * 2);
         std::unique_ptr<T[]> larger = std::make_unique_for_overwrite<T[]>(_room);
