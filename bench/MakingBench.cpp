@@ -127,7 +127,38 @@ void MakePlainParts(benchmark::State& state) {
     }
 }
 
+constexpr int LevelSize = 20'000;
+
+void MakeLevel(Scene& scene) {
+    scene.SetActiveLevel(scene.AddLevel("level"));
+    for (int i = 0; i < LevelSize; ++i) scene.MakeObject("object").AddComponent<Part<0>>();
+}
+
+void EndLevels(benchmark::State& state) {
+    Engine engine(Clock::EKind::Virtual);
+    for (auto _ : state) {
+        state.PauseTiming();
+        MakeLevel(engine.GetScene());
+        engine.RunFrame();
+        state.ResumeTiming();
+        engine.GetScene().RemoveAllLevels();
+        engine.RunFrame();
+    }
+}
+
+void MakeLevels(benchmark::State& state) {
+    Engine engine(Clock::EKind::Virtual);
+    for (auto _ : state) {
+        MakeLevel(engine.GetScene());
+        state.PauseTiming();
+        engine.GetScene().RemoveAllLevels();
+        engine.RunFrame();
+        state.ResumeTiming();
+    }
+}
+
 const Ratio fromPrefab("making an object of 10 components from a prefab", 20.0, MakeFromPrefab, MakePlainParts);
 const Ratio fromPool("taking an object of 10 components from a pool", 4.0, TakeFromPool, MakePlainParts);
+const Ratio levelEnd("ending a level of 20,000 objects, against making them", 5.0, EndLevels, MakeLevels);
 
 }

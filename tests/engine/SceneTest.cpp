@@ -219,6 +219,25 @@ TEST_F(SceneTest, ReparentingKeepsTheWorldPoseOnRequest) {
     EXPECT_THROW(turned.SetParent(&turned), std::logic_error);
 }
 
+TEST_F(SceneTest, SiblingsKeepTheirOrderWhicheverGo) {
+    SceneObject& parent = engine.GetScene().MakeObject("parent");
+    const auto getNames = [&] {
+        std::string names;
+        for (const auto& child : parent.GetChildren()) {
+            EXPECT_EQ(child->GetSiblingIndex(), names.size());
+            names += child->GetName();
+        }
+        return names;
+    };
+    for (const char* name : {"a", "b", "c", "d", "e", "f", "g", "h"}) engine.GetScene().MakeObject(name, &parent);
+    parent.FindChild("g")->SetSiblingIndex(1);
+    parent.FindChild("b")->SetLastSibling();
+    EXPECT_EQ(getNames(), "agcdefhb");
+    for (const char* name : {"d", "a", "b", "f"}) parent.FindChild(name)->Destroy();
+    engine.RunFrame();
+    EXPECT_EQ(getNames(), "gceh");
+}
+
 TEST_F(SceneTest, WrongContentIsReportedWithFileAndPlace) {
     const Log::Capture log;
     WriteContent("bad.json", R"({"class": "Prefab", "nmae": "x", "children": [{"name": "child", "components": [{"class": "Prob"},

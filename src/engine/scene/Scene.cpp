@@ -300,7 +300,14 @@ void Scene::DestroyNow(SceneObject& object) {
 
     if (object._parent) object._parent->MarkChanged();
     auto& siblings = object.GetSiblings();
-    const auto place = siblings.begin() + static_cast<ptrdiff_t>(object.GetSiblingIndex());
-    const std::unique_ptr<SceneObject> last = std::move(*place);
-    siblings.erase(place);
+    const size_t index = object.GetSiblingIndex();
+    const std::unique_ptr<SceneObject> last = std::move(siblings[index]);
+    if (siblings.back() && siblings.back()->_isDestroyed) {
+        // One that goes too can fill the gap. Closing it for each of thousands would take long.
+        siblings[index] = std::move(siblings.back());
+        siblings[index]->_siblingIndex = static_cast<uint32_t>(index);
+        siblings.pop_back();
+    } else {
+        siblings.erase(siblings.begin() + static_cast<ptrdiff_t>(index));
+    }
 }

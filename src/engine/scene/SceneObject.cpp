@@ -131,9 +131,12 @@ std::string SceneObject::GetPath() const { return _parent ? _parent->GetPath() +
 
 size_t SceneObject::GetSiblingIndex() const {
     const auto& siblings = const_cast<SceneObject*>(this)->GetSiblings();
-    size_t index = 0;
-    while (index < siblings.size() && siblings[index].get() != this) ++index;
-    return index;
+    // Counted all at once, so that each of thousands doesn't look for itself.
+    if (_siblingIndex >= siblings.size() || siblings[_siblingIndex].get() != this) {
+        uint32_t count = 0;
+        for (const auto& sibling : siblings) sibling->_siblingIndex = count++;
+    }
+    return _siblingIndex;
 }
 
 void SceneObject::SetSiblingIndex(size_t index) {

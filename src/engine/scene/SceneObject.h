@@ -143,6 +143,8 @@ private:
     Transform _transform;
     int _layer = 0;
     uint32_t _changes = 0;
+    /// Among its siblings, when they were last counted.
+    mutable uint32_t _siblingIndex = 0;
     bool _isActive = true;
     bool _isActiveInTree = false;
     bool _isDestroyed = false;
