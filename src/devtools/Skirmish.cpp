@@ -140,7 +140,7 @@ void Skirmish::Tap(InputEvent& event) {
 }
 
 void Skirmish::PlayOften(const std::vector<const SoundClip*>& clips, float volume) {
-    if (clips.empty() || Time::Now() < _nextSound) return;
+    if (clips.empty() || !Time::IsDue(_nextSound)) return;
     _nextSound = Time::Now() + 0.12;
     if (const SoundClip* clip = clips[size_t(Random::Range(0, int32_t(clips.size())))]) Audio::Get().Play(*clip, {.volume = volume});
 }

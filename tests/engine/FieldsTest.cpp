@@ -1,3 +1,4 @@
+#include "engine/core/Event.h"
 #include "engine/core/JsonFields.h"
 #include "engine/core/Math.h"
 #include "framework/values/PacketFields.h"
@@ -76,6 +77,37 @@ TEST(Fields, WhatAFileLeavesOutKeepsItsDefault) {
     EXPECT_EQ(grave.skull.length, 7);
     EXPECT_EQ(grave.depth, 1.5);
     EXPECT_EQ(static_cast<int>(grave.mood), 12);
+}
+
+TEST(Fields, ARecordThatCppCannotCopyIsClonedByItsList) {
+    struct Stat {
+        int32_t level = 0;
+        Subscription onLevelUp;
+        int changes = 0;
+
+        void Fields(FieldVisitor& fields) { fields("level", level); }
+        void OnFieldsRead() { ++changes; }
+    };
+    struct Block {
+        Stat health;
+        std::vector<Stat> others;
+        OrderedMap<uint32_t, std::vector<Stat>> groups;
+        std::optional<Stat> luck;
+        std::string name;
+
+        void Fields(FieldVisitor& fields) {
+            fields("health", health)("others", others)("groups", groups)("luck", luck)("name", name);
+        }
+    } block;
+    FromJson(R"({"health": {"level": 3}, "others": [{"level": 4}, {}], "groups": {"7": [{"level": 5}]}, "luck": {"level": 6}, "name": "ghoul"})", block);
+    Event<> event;
+    block.health.onLevelUp = event.Add([] {});
+
+    const Block copy = CloneFields(block);
+    EXPECT_EQ(ToJson(copy), ToJson(block));
+    EXPECT_FALSE(copy.health.onLevelUp);
+    EXPECT_EQ(copy.health.changes, 1);
+    EXPECT_EQ(copy.others[0].changes, 1);
 }
 
 TEST(Fields, WrongTextsAreRefusedWithTheirPlace) {

@@ -63,6 +63,18 @@ public:
         steps = 42;
     }
 
+    Routine Receive(Task<int> task) {
+        steps = co_await task;
+        steps += co_await task;
+    }
+    Routine Survive(Task<int> task) {
+        try {
+            co_await task;
+        } catch (const TaskCancelled&) {
+            steps = 9;
+        }
+    }
+
     Task<int> Count(Task<int> number) { co_return co_await number + 1; }
 };
 
@@ -153,6 +165,26 @@ TEST_F(RoutineTest, DeactivationEndsRoutinesAndDisablingDoesNot) {
     EXPECT_EQ(worker.ticks.size(), 2u);
 }
 
+TEST_F(RoutineTest, AMomentIsDueInTheFrameThatReachesIt) {
+    int due = 0;
+    double next = 0.5;
+    for (int frame = 0; frame < 3600; ++frame) {
+        engine.RunFrame();
+        EXPECT_EQ(Time::IsPast(next), Time::IsDue(next) && Time::Now() > next + 0.01);
+        if (!Time::IsDue(next)) continue;
+        ++due;
+        next = Time::Now() + 0.5;
+    }
+    EXPECT_EQ(due, 120);
+}
+
+TEST_F(RoutineTest, SharedStateBeginsAnewWhereItBegan) {
+    static SharedState<double> multiplier{1.5};
+    *multiplier = 3.0;
+    SharedStateBase::ResetAll();
+    EXPECT_EQ(*multiplier, 1.5);
+}
+
 TEST_F(RoutineTest, TasksGoOnLaterOnTheirOwnThread) {
     const TaskSource<int> source;
     const Task<int> sum = AddOne(AddOne(source.GetTask()));
@@ -167,6 +199,32 @@ TEST_F(RoutineTest, TasksGoOnLaterOnTheirOwnThread) {
     const Task<int> pool = AddOne(RunOnPool([] { return 1; }));
     for (int frame = 0; frame < 100 && pool.IsRunning(); ++frame) engine.RunFrame();
     EXPECT_TRUE(pool.IsDone());
+}
+
+TEST_F(RoutineTest, ARoutineAwaitsATaskAndGetsItsResult) {
+    const TaskSource<int> source;
+    worker.StartRoutine(worker.Receive(source.GetTask()));
+    source.SetResult(4);
+    EXPECT_EQ(worker.steps, 0);
+    engine.RunFrame();
+    EXPECT_EQ(worker.steps, 8);
+
+    const Log::Capture log;
+    const TaskSource<int> cancelled;
+    worker.StartRoutine(worker.Survive(cancelled.GetTask()));
+    const RoutineHandle ended = worker.StartRoutine(worker.Receive(cancelled.GetTask()));
+    cancelled.Cancel();
+    engine.RunFrame();
+    EXPECT_EQ(worker.steps, 9);
+    EXPECT_FALSE(ended.IsRunning());
+    EXPECT_TRUE(log.GetMessages().empty());
+
+    const TaskSource<int> late;
+    worker.StartRoutine(worker.Receive(late.GetTask()));
+    worker.GetObject().SetActive(false);
+    late.SetResult(1);
+    engine.RunFrame();
+    EXPECT_EQ(worker.steps, 9);
 }
 
 TEST_F(RoutineTest, ATaskEndsWithItsObject) {

@@ -8,6 +8,7 @@ TEST_F(AddressablesTest, DataIsFoundWhileALevelHoldsIt) {
     int started = 0;
     const Subscription onStarted = GetAddressables().OnLoadStartedEvent.Add([&] { ++started; });
     EXPECT_EQ(GetAddressables().GetLoadTotalPercentComplete(), 0.0f);
+    EXPECT_FALSE(GetAddressables().IsLoadDone());
 
     const Task<> loading = GetAddressables().LoadLevelsAsync({graveyard, swamp});
     EXPECT_EQ(started, 1);

@@ -189,6 +189,14 @@ private:
 template <Record T>
 void VisitFields(FieldVisitor& fields, T& record);
 
+/// A copy by the field list, also of records that C++ can't copy because they hold subscriptions:
+///
+///     auto stats = CloneFields(data.GetBaseStats());
+///
+/// What the list doesn't name starts anew, and OnFieldsRead runs as after reading.
+template <Record T>
+T CloneFields(const T& record);
+
 /// The fewest bytes that a value of this type takes.
 template <class T>
 size_t LeastBytes();

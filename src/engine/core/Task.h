@@ -91,6 +91,18 @@ public:
     }
 };
 
+/// Awaits the end of a task, whatever it is.
+struct TaskEnding {
+    std::shared_ptr<StateBase> state;
+
+    bool await_ready() const { return state->GetStatus() != ETaskStatus::Running; }
+    template <class Promise>
+    bool await_suspend(std::coroutine_handle<Promise> handle) const {
+        return state->Wait(handle.promise().MakeWaiter(handle));
+    }
+    void await_resume() const noexcept {}
+};
+
 /// What every task's promise has, whatever it returns: the thread it began on and the object it belongs to.
 class PromiseBase {
 public:
@@ -166,6 +178,7 @@ public:
         }
     };
     Awaiter operator co_await() const { return {_state}; }
+    TaskDetail::TaskEnding GetEnding() const { return {_state}; }
 
 private:
     std::shared_ptr<TaskDetail::State<T>> _state;

@@ -61,6 +61,9 @@ double Now() {
     return clock._isInFixedStep ? clock._fixedNow : clock._now;
 }
 
+bool IsDue(double time) { return Now() >= time - Grace; }
+bool IsPast(double time) { return Now() > time + Grace; }
+
 float Delta() {
     const Clock& clock = Clock::Get();
     return static_cast<float>(clock._isInFixedStep ? FixedStep : clock._delta);

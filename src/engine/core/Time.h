@@ -11,6 +11,15 @@ inline constexpr double FixedStep = 0.02;
 
 /// Seconds of game time: scaled, and standing still at scale 0. Inside a fixed step, the step's own time.
 double Now();
+
+/// Frames are added up, so that a moment may be reached a breath early or late. Whoever compares game time asks these
+/// two, which forgive as much as waits do.
+inline constexpr double Grace = 1e-6;
+/// Now, or already over.
+bool IsDue(double time);
+/// Already over.
+bool IsPast(double time);
+
 /// Game seconds of this frame; inside a fixed step its length.
 float Delta();
 

@@ -71,7 +71,7 @@ void ParticleBurst::Play() {
     _seed = (*nextSeed)++ * 0x10001u;
 }
 
-bool ParticleBurst::IsOver() const { return _interval <= 0.0f && Time::Now() - _start >= std::max(_life.from, _life.to); }
+bool ParticleBurst::IsOver() const { return _interval <= 0.0f && Time::IsDue(_start + std::max(_life.from, _life.to)); }
 
 struct ParticleBurst::Frame {
     DrawList& list;

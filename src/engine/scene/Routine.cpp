@@ -9,9 +9,6 @@
 #include <span>
 #include <stdexcept>
 
-// How far a timed wait may be from its end and still end in this frame.
-static constexpr double TimeTolerance = 1e-6;
-
 Routines::Routines() : _outer(std::exchange(_current, this)) {}
 
 Routines::~Routines() {
@@ -53,6 +50,8 @@ void Routines::End(RoutineRun* run) {
     if (isDone && root.promise().error) {
         try {
             std::rethrow_exception(root.promise().error);
+        } catch (const TaskCancelled&) {
+            // It ends with the task that it waited for.
         } catch (...) {
             Log::CaughtError("Routine");
         }
@@ -160,9 +159,22 @@ bool RoutineEnd::await_suspend(Routine::Handle waiter) {
     return true;
 }
 
+void Routines::WaitFor(TaskDetail::TaskEnding task, Routine::Handle handle) {
+    RoutineRun* run = Suspend(handle);
+    const RoutineHandle routine(run);
+    run->Release();
+    ResumeAfter(std::move(task), routine);
+}
+
+Task<> Routines::ResumeAfter(TaskDetail::TaskEnding task, RoutineHandle routine) {
+    co_await task;
+    routine._run->AddReference();
+    Resume(routine._run);
+}
+
 void Routines::Wait(Pile<Timed>& waits, double now, double seconds, Routine::Handle handle) {
     RoutineRun* run = Suspend(handle);
-    if (!(seconds > TimeTolerance)) {
+    if (!(seconds > Time::Grace)) {
         _nextFrame.Add(run);
         return;
     }
@@ -234,7 +246,7 @@ void Routines::RunTimed(Pile<Timed>& waits, double now) {
     double latest = 0.0;
     bool isInOrder = true;
     for (const Timed& wait : waits.Get()) {
-        if (wait.due > now + TimeTolerance) {
+        if (wait.due > now + Time::Grace) {
             waits.Get()[kept++] = wait;
             continue;
         }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Pile.h"
+#include "engine/core/Task.h"
 
 #include <coroutine>
 #include <cstdint>
@@ -11,6 +12,8 @@
 
 class Routine;
 class Routines;
+template <class T>
+struct TaskEnd;
 
 /// One started routine with everything that it awaits inside. Shared by its handles and the waits it stands in.
 struct RoutineRun {
@@ -90,8 +93,9 @@ private:
 ///         }
 ///     }
 ///
-/// Component::StartRoutine starts it; `co_await Other()` runs another routine inside this one. Routines are
-/// functions, never lambdas with captures, and take their arguments by value.
+/// Component::StartRoutine starts it; `co_await Other()` runs another routine inside this one, and
+/// `co_await LoadAsync()` gives the task's result. Routines are functions, never lambdas with captures, and take their
+/// arguments by value.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;
@@ -113,6 +117,15 @@ public:
         FinalWait final_suspend() const noexcept { return {}; }
         void return_void() const {}
         void unhandled_exception() { error = std::current_exception(); }
+
+        template <class T>
+        TaskEnd<T> await_transform(Task<T> task) const {
+            return {std::move(task)};
+        }
+        template <class Other>
+        Other&& await_transform(Other&& other) const {
+            return std::forward<Other>(other);
+        }
 
         static void* operator new(size_t size);
         static void operator delete(void* memory, size_t size);
@@ -190,6 +203,15 @@ struct RoutineEnd {
 };
 inline RoutineEnd operator co_await(RoutineHandle handle) { return RoutineEnd{std::move(handle)}; }
 
+/// Awaiting a task waits for its end and gives its result; throws its error, or TaskCancelled.
+template <class T>
+struct TaskEnd {
+    Task<T> task;
+    bool await_ready() const noexcept { return false; }
+    bool await_suspend(Routine::Handle waiter) const;
+    T await_resume() const { return task.GetResult(); }
+};
+
 /// Resumes what waits. Owned by the engine.
 class Routines {
 public:
@@ -217,6 +239,8 @@ private:
     friend struct NextFixedStep;
     friend struct Until;
     friend struct RoutineEnd;
+    template <class T>
+    friend struct TaskEnd;
     friend class RoutineHandle;
     friend class RoutineList;
 
@@ -234,6 +258,8 @@ private:
     static RoutineRun* Suspend(Routine::Handle handle);
     static void Resume(RoutineRun* run);
     static void End(RoutineRun* run);
+    static void WaitFor(TaskDetail::TaskEnding task, Routine::Handle handle);
+    static Task<> ResumeAfter(TaskDetail::TaskEnding task, RoutineHandle routine);
     /// Whether this wait is over.
     static bool Ask(const Asking& wait);
     void Wait(Pile<Timed>& waits, double now, double seconds, Routine::Handle handle);
@@ -255,3 +281,11 @@ private:
     uint64_t _nextTurn = 0;
     Routines* _outer;
 };
+
+template <class T>
+bool TaskEnd<T>::await_suspend(Routine::Handle waiter) const {
+    // A routine that was stopped meanwhile is dropped here.
+    if (!task.IsRunning()) return waiter.promise().run->isStopped;
+    Routines::WaitFor(task.GetEnding(), waiter);
+    return true;
+}

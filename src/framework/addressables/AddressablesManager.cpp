@@ -13,6 +13,7 @@ Task<> AddressablesManager::LoadLevelsAsync(std::vector<AddressablesLoadArgs> lo
 Task<> AddressablesManager::LoadLevelAsync(AddressablesLoadArgs args) {
     const LoadLevelArgs& level = args.loadLevelArgs;
     const std::string& name = level.GetLevelName();
+    _wasAsked = true;
     // Somebody else may load it again while this one waits.
     while (_levelNameToLoaders.Contains(name)) {
         Log::Error("LoadLevelAsync :: " + name + " is loaded already and will be loaded anew");
@@ -63,7 +64,7 @@ bool AddressablesManager::IsLoadDone() const {
     for (const auto& [name, loaders] : _levelNameToLoaders) {
         if (!loaders.assetLoader->IsDone() || (loaders.level && !loaders.level->IsDone())) return false;
     }
-    return true;
+    return _wasAsked;
 }
 
 float AddressablesManager::GetLoadTotalPercentComplete() const {

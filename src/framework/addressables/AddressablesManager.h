@@ -35,6 +35,7 @@ public:
     /// For a level that was not loaded here, such as the one that the game starts in.
     void UnloadLevelBySceneManager(std::string_view levelName) { Levels::Get().Unload(levelName); }
 
+    /// False until a first level was asked for.
     bool IsLoadDone() const;
     /// From 0 to 1, over everything that is loaded and held. 0 when there is nothing.
     float GetLoadTotalPercentComplete() const;
@@ -69,6 +70,7 @@ private:
 
     AssetCollection _assetCollection;
     OrderedMap<std::string, AddressablesLoaders> _levelNameToLoaders;
+    bool _wasAsked = false;
     std::string _activeLevelName;
     Ref<AddressablesAssetLoader> _activeAssetLoader;
 };

@@ -35,7 +35,7 @@ void PointerButton::OnPointerUp(const PointerEvent& event) {
     Button::OnPointerUp(event);
     // Fingers are followed before routines go on: a step that is due in this very frame still counts. Like every wait,
     // it may be a microsecond short.
-    if (_pointerRoutine.IsRunning() && Time::Now() >= _nextStep - 1e-6) OnPointerClickInRoutineEvent();
+    if (_pointerRoutine.IsRunning() && Time::IsDue(_nextStep)) OnPointerClickInRoutineEvent();
     StopHold();
     OnPointerUpEvent();
 }
