@@ -2,9 +2,17 @@
 
 #include "engine/scene/Classes.h"
 #include "net/NetworkSettings.h"
+#include "net/services/AdService.h"
 #include "net/services/AuthService.h"
+#include "net/services/ChatService.h"
+#include "net/services/CouponService.h"
+#include "net/services/EventService.h"
 #include "net/services/GameSettingService.h"
+#include "net/services/LogService.h"
 #include "net/services/PlayerStatsService.h"
+#include "net/services/PostService.h"
+#include "net/services/RankService.h"
+#include "net/services/ShopService.h"
 
 void RegisterNet(Classes& classes) {
     classes.Add<NetworkClientSettings>();
@@ -12,4 +20,12 @@ void RegisterNet(Classes& classes) {
     classes.Add<AuthSettingsSo>();
     classes.Add<GameSettingServiceSettingsSo>();
     classes.Add<PlayerStatsSettingsSo>();
+    classes.Add<AdSettingsSo>();
+    classes.Add<ChatSettingsSo>();
+    classes.Add<CouponSettingsSo>();
+    classes.Add<EventServiceSettingsSo>();
+    classes.Add<LogClientSettings>();
+    classes.Add<PostSettingsSo>();
+    classes.Add<RankSettingsSo>();
+    classes.Add<ShopSettingsSo>();
 }

@@ -6,7 +6,7 @@ static constexpr std::string_view GuestPrefix = "guest:";
 
 Accounts::Accounts(Database& database) : _database(database) {
     _database.Run("CREATE TABLE IF NOT EXISTS accounts (uid TEXT PRIMARY KEY, nickname TEXT UNIQUE, isBanned INTEGER NOT NULL DEFAULT 0)");
-    // Of a server that was killed.
+    // Of a server that was killed. What belongs to an account goes with it.
     _database.Run("DELETE FROM accounts WHERE uid LIKE 'guest:%'");
 }
 
@@ -37,14 +37,22 @@ std::string Accounts::OpenForGuest() {
     return uid;
 }
 
+bool Accounts::IsGuest(std::string_view uid) { return uid.starts_with(GuestPrefix); }
+
 void Accounts::Close(const std::string& uid) {
-    if (uid.starts_with(GuestPrefix)) _database.Run("DELETE FROM accounts WHERE uid = ?", {uid});
+    if (IsGuest(uid)) _database.Run("DELETE FROM accounts WHERE uid = ?", {uid});
 }
 
 std::string Accounts::GetNickname(const std::string& uid) const {
     std::string nickname;
     _database.Run("SELECT nickname FROM accounts WHERE uid = ?", {uid}, [&](const Database::Row& row) { nickname = row.GetText(0); });
     return nickname;
+}
+
+std::string Accounts::FindUid(const std::string& nickname) const {
+    std::string uid;
+    _database.Run("SELECT uid FROM accounts WHERE nickname = ?", {nickname}, [&](const Database::Row& row) { uid = row.GetText(0); });
+    return uid;
 }
 
 bool Accounts::SetNickname(const std::string& uid, const std::string& nickname) {

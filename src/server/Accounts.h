@@ -16,9 +16,12 @@ public:
     /// Makes the account if it is new. False for a player who is banned.
     bool Open(const std::string& uid);
     std::string OpenForGuest();
+    static bool IsGuest(std::string_view uid);
     void Close(const std::string& uid);
 
     std::string GetNickname(const std::string& uid) const;
+    /// Empty when nobody has this name.
+    std::string FindUid(const std::string& nickname) const;
     /// False when somebody else has it.
     bool SetNickname(const std::string& uid, const std::string& nickname);
 

@@ -1,6 +1,8 @@
 #include "server/Database.h"
 
 #include "engine/core/Log.h"
+#include "engine/platform/Files.h"
+#include "server/DatabaseRescue.h"
 
 #include <fmt/format.h>
 #include <sqlite3.h>
@@ -21,21 +23,30 @@ Database::Bytes Database::Row::GetBytes(int column) const {
     return bytes ? Bytes(bytes, bytes + sqlite3_column_bytes(_statement, column)) : Bytes();
 }
 
-Database::Database(const std::filesystem::path& file) {
+static void MoveAway(const std::filesystem::path& file, const std::filesystem::path& target) {
+    // What isn't written into it yet belongs to it.
+    for (const char* part : {"", "-wal", "-shm"}) {
+        std::error_code noSuchPart;
+        std::filesystem::remove(target.string() + part, noSuchPart);
+        std::filesystem::rename(file.string() + part, target.string() + part, noSuchPart);
+    }
+}
+
+static bool HasContent(const std::filesystem::path& file) {
+    std::error_code error;
+    const auto size = std::filesystem::file_size(file, error);
+    return !error && size > 0;
+}
+
+Database::Database(const std::filesystem::path& file, const RowCheck& isReadable) : _file(file), _copy(file.string() + ".copy") {
     try {
-        Open(file);
-        if (!IsWhole()) {
-            Close();
-            // Somebody may still be able to save something from it. What isn't written into it yet belongs to it.
-            for (const char* part : {"", "-wal", "-shm"}) {
-                std::error_code noSuchPart;
-                std::filesystem::rename(file.string() + part, file.string() + ".damaged" + part, noSuchPart);
-            }
-            Log::Error("Database :: " + file.string() + " is damaged; a new one begins");
-            Open(file);
-        }
+        const bool isGone = !HasContent(_file) && HasContent(_copy);
+        if (!isGone) Open(_file);
+        if (isGone || !IsWhole()) BeginFromCopy(isReadable);
         Run("PRAGMA journal_mode = WAL");
-        Run("PRAGMA synchronous = NORMAL");
+        Run("PRAGMA synchronous = FULL");
+        Run("PRAGMA foreign_keys = ON");
+        UpdateCopy();
     } catch (...) {
         Close();
         throw;
@@ -49,6 +60,56 @@ void Database::Open(const std::filesystem::path& file) {
 }
 
 void Database::Close() { sqlite3_close(std::exchange(_database, nullptr)); }
+
+void Database::BeginFromCopy(const RowCheck& isReadable) {
+    Close();
+    const std::filesystem::path damaged = _file.string() + ".damaged";
+    MoveAway(_file, damaged);
+    Log::Error(fmt::format("Database :: {} is damaged or gone; it begins anew from {}", _file.string(), HasContent(_copy) ? "its copy" : "nothing"));
+    if (HasContent(_copy)) Files::Write(_file, Files::Read(_copy));
+    Open(_file);
+    if (!IsWhole()) {
+        Close();
+        MoveAway(_file, _copy.string() + ".damaged");
+        Open(_file);
+    }
+    if (HasContent(damaged)) RescueRows(damaged, _database, isReadable);
+}
+
+void Database::UpdateCopy() {
+    const std::filesystem::path fresh = _copy.string() + ".new";
+    std::filesystem::remove(fresh);
+    Run("VACUUM INTO ?", {fresh.string()});
+    Files::Write(_copy, Files::Read(fresh));
+    std::filesystem::remove(fresh);
+}
+
+void Database::Change(const std::function<void()>& work) {
+    if (!std::exchange(_hasChanges, true)) Run("BEGIN");
+    // After some errors, such as a full disk, all that waited is undone at once.
+    if (sqlite3_get_autocommit(_database)) throw std::runtime_error("Database :: an earlier change has failed");
+    Run("SAVEPOINT change");
+    try {
+        work();
+    } catch (...) {
+        if (!sqlite3_get_autocommit(_database)) {
+            Run("ROLLBACK TO change");
+            Run("RELEASE change");
+        }
+        throw;
+    }
+    Run("RELEASE change");
+}
+
+void Database::Commit() {
+    if (!std::exchange(_hasChanges, false)) return;
+    try {
+        Run("COMMIT");
+    } catch (...) {
+        if (!sqlite3_get_autocommit(_database)) Run("ROLLBACK");
+        throw;
+    }
+}
 
 bool Database::IsWhole() {
     bool isWhole = false;
@@ -74,9 +135,9 @@ static int Bind(sqlite3_stmt* statement, int place, const Database::Value& value
     return sqlite3_bind_null(statement, place);
 }
 
-void Database::Run(const char* sql, std::initializer_list<Value> values, const std::function<void(const Row&)>& onRow) {
+void Database::Run(const std::string& sql, std::initializer_list<Value> values, const std::function<void(const Row&)>& onRow) {
     sqlite3_stmt* prepared = nullptr;
-    if (sqlite3_prepare_v2(_database, sql, -1, &prepared, nullptr) != SQLITE_OK) Fail();
+    if (sqlite3_prepare_v2(_database, sql.c_str(), -1, &prepared, nullptr) != SQLITE_OK) Fail();
     const std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)> statement(prepared, sqlite3_finalize);
     int place = 0;
     for (const Value& value : values) {

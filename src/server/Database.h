@@ -5,14 +5,18 @@
 #include <functional>
 #include <initializer_list>
 #include <string>
+#include <string_view>
 #include <variant>
 #include <vector>
 
 struct sqlite3;
 struct sqlite3_stmt;
 
-/// The server's store, one SQLite file. Failures throw std::runtime_error. What a finished statement has changed
-/// stays, even if the server is killed the moment after. A damaged file is put aside, and a new one begun.
+/// The server's store, one SQLite file. Failures throw std::runtime_error. What has been committed stays, whatever
+/// happens to the program or the machine.
+///
+/// Beside the file lies a copy of it as it last was whole. From this the store begins when the file is damaged or gone,
+/// and puts over it what can still be read in the damaged one, which is kept.
 class Database {
 public:
     using Bytes = std::vector<uint8_t>;
@@ -31,21 +35,35 @@ public:
         sqlite3_stmt* _statement;
     };
 
-    explicit Database(const std::filesystem::path& file);
+    /// Whether a row from a damaged file makes sense to those who use its table.
+    using RowCheck = std::function<bool(std::string_view table, const Row& row)>;
+
+    explicit Database(const std::filesystem::path& file, const RowCheck& isReadable = nullptr);
     ~Database();
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;
 
     /// Runs one statement; its question marks stand for the values.
-    void Run(const char* sql, std::initializer_list<Value> values = {}, const std::function<void(const Row&)>& onRow = {});
+    void Run(const std::string& sql, std::initializer_list<Value> values = {}, const std::function<void(const Row&)>& onRow = {});
     /// How many rows the last statement changed.
     int GetChanges() const;
+
+    /// What the work changes is kept whole or, if it throws, not at all. It isn't safe before Commit.
+    void Change(const std::function<void()>& work);
+    /// Writes all that was changed in one go. Where that can't be done, it throws, and nothing of it is kept.
+    void Commit();
+    /// Replaces the copy by the present store. Nothing may wait for Commit.
+    void UpdateCopy();
 
 private:
     void Open(const std::filesystem::path& file);
     void Close();
     bool IsWhole();
+    void BeginFromCopy(const RowCheck& isReadable);
     [[noreturn]] void Fail() const;
 
+    const std::filesystem::path _file;
+    const std::filesystem::path _copy;
     sqlite3* _database = nullptr;
+    bool _hasChanges = false;
 };

@@ -21,12 +21,6 @@ static ESetNicknameResult SetNickname(Accounts& accounts, const std::string& uid
 
 void ServeNicknames(RequestHandlers& requests, Accounts& accounts) {
     requests.Add<SetNicknameRequest>([&accounts](Session& session, const SetNicknameRequest& request) {
-        SetNicknameResponse response{ESetNicknameResult::Fail, request.Nickname};
-        try {
-            response.Result = SetNickname(accounts, session.GetUid(), request.Nickname);
-        } catch (const std::exception&) {
-            Log::CaughtError("ServeNicknames");
-        }
-        session.Send(response);
-    });
+        session.Send(SetNicknameResponse{SetNickname(accounts, session.GetUid(), request.Nickname), request.Nickname});
+    }, RequestHandlers::Send(SetNicknameResponse{ESetNicknameResult::Fail, {}}));
 }

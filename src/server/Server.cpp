@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "net/protocol/Channel.h"
 #include "net/protocol/Socket.h"
+#include "server/CloudSaves.h"
 #include "server/Nicknames.h"
 #include "server/Session.h"
 
@@ -12,6 +13,7 @@
 
 // Each takes a file and some memory of the game that the server is in.
 static constexpr size_t MostSessions = 50;
+static constexpr double SecondsBetweenCopies = 600.0;
 
 struct Server::Listener {
     asio::ip::tcp::acceptor handle;
@@ -19,12 +21,15 @@ struct Server::Listener {
 };
 
 Server::Server(ServerSettings settings)
-    : _settings(std::move(settings)), _lock(_settings.dataFolder), _database(_settings.dataFolder / "server.db"), _accounts(_database) {
+    : _settings(std::move(settings)), _lock(_settings.dataFolder), _database(_settings.dataFolder / "server.db", GameStates::IsRowReadable),
+      _accounts(_database), _states(_database) {
     ServeNicknames(_requests, _accounts);
+    ServeCloudSaves(_requests, _states, _accounts, _settings, [](const std::string&) {});
     Listen();
     _thread.Post([this] {
         Accept();
         CloseSilentSessions();
+        _timers.After(SecondsBetweenCopies, [this] { UpdateCopy(); });
     });
 }
 
@@ -82,6 +87,62 @@ void Server::AddSession(std::shared_ptr<Channel> channel) {
 void Server::CloseSilentSessions() {
     for (const auto& [channel, session] : _sessions) session->CheckSilence();
     _timers.After(1.0, [this] { CloseSilentSessions(); });
+}
+
+void Server::Handle(Session& session, Packet& packet) {
+    const RequestHandlers::Handler* handler = _requests.Find(packet.Id);
+    if (!handler) return Log::Info(fmt::format("Server :: packet {} has no answer", packet.Id));
+    try {
+        if (_settings.switches.failing.contains(packet.Id)) throw std::runtime_error("as the switch wants");
+        Change([&] { handler->answer(session, packet); });
+    } catch (const ReadError&) {
+        // What a client says wrong is no failure of the server's.
+        throw;
+    } catch (const std::exception& error) {
+        Log::Error(fmt::format("Server :: packet {} fails: {}", packet.Id, error.what()));
+        handler->fail(session);
+    }
+}
+
+// ---- what is safe
+
+void Server::Change(const std::function<void()>& work) {
+    // Whatever else has come in by then is written with it.
+    if (!std::exchange(_isSavePending, true)) _thread.Post([this] { Save(); });
+    _database.Change(work);
+}
+
+void Server::WhenSafe(Session& session, std::function<void()> action) {
+    if (_isSavePending) _whenSafe.push_back({session.weak_from_this(), std::move(action)});
+    else action();
+}
+
+void Server::Save() {
+    _isSavePending = false;
+    const std::vector<SafeAction> actions = std::exchange(_whenSafe, {});
+    bool isSafe = false;
+    try {
+        _database.Commit();
+        isSafe = true;
+    } catch (const std::exception&) {
+        Log::CaughtError("Server :: Save");
+    }
+    for (const SafeAction& waiting : actions) {
+        const std::shared_ptr<Session> session = waiting.session.lock();
+        if (session && isSafe) waiting.action();
+        // Its client comes back and repeats what it hasn't heard of.
+        else if (session) session->Close();
+    }
+}
+
+void Server::UpdateCopy() {
+    Save();
+    try {
+        _database.UpdateCopy();
+    } catch (const std::exception&) {
+        Log::CaughtError("Server :: UpdateCopy");
+    }
+    _timers.After(SecondsBetweenCopies, [this] { UpdateCopy(); });
 }
 
 void Server::CloseOther(const Session& session, const std::string& uid) {

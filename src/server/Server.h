@@ -4,6 +4,7 @@
 #include "net/protocol/NetworkThread.h"
 #include "server/Accounts.h"
 #include "server/Database.h"
+#include "server/GameStates.h"
 #include "server/RequestHandlers.h"
 #include "server/ServerSettings.h"
 #include "server/ServerTimers.h"
@@ -33,7 +34,11 @@ public:
     const ServerSwitches& GetSwitches() const { return _settings.switches; }
     ServerTimers& GetTimers() { return _timers; }
     Accounts& GetAccounts() { return _accounts; }
-    const RequestHandlers& GetRequests() const { return _requests; }
+    void Handle(Session& session, Packet& packet);
+    /// What the work changes is kept whole or, if it throws, not at all.
+    void Change(const std::function<void()>& work);
+    /// Runs it when all that was changed is safe on disk. Where that can't be, the session ends instead.
+    void WhenSafe(Session& session, std::function<void()> action);
     /// The session of this player, if there is one already, makes way.
     void CloseOther(const Session& session, const std::string& uid);
 
@@ -43,12 +48,15 @@ private:
     void Listen();
     void Accept();
     void CloseSilentSessions();
+    void UpdateCopy();
+    void Save();
     void AddSession(std::shared_ptr<Channel> channel);
 
     ServerSettings _settings;
     FolderLock _lock;
     Database _database;
     Accounts _accounts;
+    GameStates _states;
     RequestHandlers _requests;
     ServerTimers _timers;
     int _port = 0;
@@ -56,4 +64,11 @@ private:
     NetworkThread _thread;
     std::unique_ptr<Listener> _listener;
     std::map<const Channel*, std::shared_ptr<Session>> _sessions;
+
+    struct SafeAction {
+        std::weak_ptr<Session> session;
+        std::function<void()> action;
+    };
+    bool _isSavePending = false;
+    std::vector<SafeAction> _whenSafe;
 };

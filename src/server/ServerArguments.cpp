@@ -14,11 +14,13 @@ const char* GetServerHelp() {
            "  --port N            listen on this port, 8080 by default; 0 takes a free one. The first line of output names it\n"
            "  --listen ADDRESS    listen on this address instead of 127.0.0.1\n"
            "  --data DIR          keep the accounts there\n"
+           "  --dev               let players load the states of others, and old ones from the file old-state there\n"
            "\n"
            "To see how a client bears it (ID is a packet's id, whichever way it goes):\n"
            "  --welcome none|2|3|4  welcome nobody, or everyone with this result\n"
            "  --delay ID:MS       let these packets take so long\n"
            "  --mute ID           lose them\n"
+           "  --fail ID           be unable to do what this request wants\n"
            "  --drop-after ID:N   end a connection after so many of them\n"
            "  --bytewise          send every byte by itself\n"
            "  --bad length|count|index|type  send a welcome that can't be read\n"
@@ -67,13 +69,15 @@ ServerSettings ParseServerArguments(const std::vector<std::string>& arguments) {
              switches.delaySeconds[id] = milliseconds / 1000.0;
          }},
         {"--mute", [&](auto& option, auto& value) { switches.muted.insert(static_cast<int16_t>(ParseNumber(option, value, INT16_MAX))); }},
+        {"--fail", [&](auto& option, auto& value) { switches.failing.insert(static_cast<int16_t>(ParseNumber(option, value, INT16_MAX))); }},
         {"--drop-after", [&](auto& option, auto& value) { switches.dropAfter.insert(ParsePair(option, value)); }},
         {"--bad", [&](auto&, auto& value) { switches.bad = ParseBad(value); }},
     };
+    const std::map<std::string, bool*> flags = {{"--bytewise", &switches.isBytewise}, {"--dev", &settings.isForDevelopers}};
     for (size_t i = 0; i < arguments.size(); ++i) {
         const std::string& option = arguments[i];
-        if (option == "--bytewise") {
-            switches.isBytewise = true;
+        if (const auto flag = flags.find(option); flag != flags.end()) {
+            *flag->second = true;
             continue;
         }
         const auto found = withValue.find(option);

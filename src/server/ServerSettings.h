@@ -16,6 +16,8 @@ struct ServerSwitches {
     std::optional<int> welcome;
     std::map<int16_t, double> delaySeconds;
     std::set<int16_t> muted;
+    /// These requests can't be answered as they should.
+    std::set<int16_t> failing;
     /// Ends each connection after so many of these.
     std::map<int16_t, int> dropAfter;
     /// Every byte travels by itself.
@@ -28,5 +30,7 @@ struct ServerSettings {
     std::string address = "127.0.0.1";
     /// 0 takes any that is free.
     int port = 8080;
+    /// Players may look at the states of others, and load an old one from the file `old-state`.
+    bool isForDevelopers = false;
     ServerSwitches switches;
 };

@@ -52,14 +52,16 @@ void Session::Handle(Packet packet) {
             if (packet.Id == WelcomeReceivedRequest::PacketId) {
                 WelcomeReceivedRequest request;
                 ReadPacket(packet, request);
-                return Welcome(request);
+                _server.Change([&] { Welcome(request); });
+                for (Packet& held : std::exchange(_held, {})) Handle(std::move(held));
+                return;
             }
             _heldBytes += sizeof packet + packet.GetBuffer().size();
             if (_heldBytes > size_t(Protocol::MaxBodyLength)) throw ReadError("too much before the welcome");
             _held.push_back(std::move(packet));
             return;
         }
-        if (!_server.GetRequests().Handle(*this, packet)) Log::Info(fmt::format("Session :: packet {} has no answer", packet.Id));
+        _server.Handle(*this, packet);
     } catch (const std::exception& error) {
         Log::Error(fmt::format("Session :: packet {} of {} bytes: {}", packet.Id, packet.GetBuffer().size(), error.what()));
         Close();
@@ -90,8 +92,6 @@ void Session::Welcome(const WelcomeReceivedRequest& request) {
     }
     _state = _uid.empty() ? EState::Refused : EState::Welcomed;
     Send(response);
-
-    for (Packet& packet : std::exchange(_held, {})) Handle(std::move(packet));
 }
 
 // ---- sending
@@ -113,7 +113,8 @@ static std::vector<uint8_t> MakeBadFrame(ServerSwitches::EBad kind) {
 void Session::SendPacket(const Packet& packet) {
     const std::optional<ServerSwitches::EBad> bad = _server.GetSwitches().bad;
     const bool isWelcome = packet.Id == WelcomeReceivedResponse::PacketId;
-    Disturb(packet.Id, [this, frame = bad && isWelcome ? MakeBadFrame(*bad) : Protocol::ToFrame(packet)] { SendFrame(frame); });
+    std::vector<uint8_t> frame = bad && isWelcome ? MakeBadFrame(*bad) : Protocol::ToFrame(packet);
+    _server.WhenSafe(*this, [this, id = packet.Id, frame = std::move(frame)] { Disturb(id, [this, frame] { SendFrame(frame); }); });
 }
 
 void Session::SendFrame(const std::vector<uint8_t>& frame) {

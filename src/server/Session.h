@@ -35,11 +35,12 @@ public:
         WritePacket(packet, response);
         SendPacket(packet);
     }
+    /// It leaves once all that was changed so far is safe.
+    void SendPacket(const Packet& packet);
 
 private:
     enum class EState { Greeted, Welcomed, Refused };
 
-    void SendPacket(const Packet& packet);
     void SendFrame(const std::vector<uint8_t>& frame);
     void Handle(Packet packet);
     void Welcome(const WelcomeReceivedRequest& request);

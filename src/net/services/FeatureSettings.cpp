@@ -40,10 +40,11 @@ void RankSettings::Fields(FieldVisitor& fields) {
     fields("persistentDataBasePath", persistentDataBasePath)("leaderboardsFileName", leaderboardsFileName)("rankersFileName", rankersFileName);
     fields("fetchMinInterval", fetchMinInterval)("minRankRewardProgressFetchTime", minRankRewardProgressFetchTime);
     fields("fetchTimeOutMs", fetchTimeOutMs)("sendScoreIntervalMs", sendScoreIntervalMs);
+    fields("leaderboards", leaderboards)("rankRewardProcessors", rankRewardProcessors);
 }
 
 void ShopSettings::Fields(FieldVisitor& fields) {
     GamerServiceSettings::Fields(fields);
     fields("collectionPath", collectionPath)("mileageId", mileageId)("mileageIndex", mileageIndex)("mileageRatio", mileageRatio);
-    fields("registerProduct", registerProduct);
+    fields("registerProduct", registerProduct)("products", products);
 }

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "net/protocol/RankSettingsRecords.h"
 #include "net/services/GamerServiceSettings.h"
 
 #include <cstdint>
 
-/// What the services of the single features are told. Lists of products, posts and the like stand with the feature
-/// that knows them.
+/// What the services of the single features are told. Which mails and coupons there are, only the server knows.
 
 enum class EAdProvider { None, PrimaryNetwork, SecondaryNetwork, Mediation };
 
@@ -80,6 +80,8 @@ struct RankSettings : GamerServiceSettings {
     float minRankRewardProgressFetchTime = 0.0f;
     int32_t fetchTimeOutMs = 0;
     int32_t sendScoreIntervalMs = 300000;
+    std::vector<LeaderboardData> leaderboards;
+    std::vector<RankRewardProcessorData> rankRewardProcessors;
 
     void Fields(FieldVisitor& fields) override;
 };
@@ -90,6 +92,7 @@ struct ShopSettings : GamerServiceSettings {
     int32_t mileageIndex = 0;
     double mileageRatio = 0.0;
     bool registerProduct = false;
+    std::vector<SerializableProduct> products;
 
     void Fields(FieldVisitor& fields) override;
 };

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "server/Database.h"
+#include "state/records/Replicas.h"
+
+#include <optional>
+
+/// What is kept of each player: the whole state, replaced at times and changed field by field in between.
+class GameStates {
+public:
+    explicit GameStates(Database& database);
+
+    /// Nothing for a player who has none yet. Throws for one that can't be read: whoever took that for none would begin
+    /// anew and lose it.
+    std::optional<NewModels::VT_GameState> Load(const std::string& uid) const;
+    void Save(const std::string& uid, const NewModels::VT_GameState& state);
+    /// Throws ReadError when one of the changes has no place in the state, and when there is no state: one made of
+    /// changes alone would lack all the rest.
+    void Change(const std::string& uid, const ReplicaMap& replicas);
+
+    /// Of a damaged store.
+    static bool IsRowReadable(std::string_view table, const Database::Row& row);
+
+private:
+    Database& _database;
+};
