@@ -30,9 +30,12 @@ static User* GetLocalUser() { return GamerServiceManagerClient::HasInstance() ? 
 void NetworkManagerClient::SetServer(ServerAddress address) { *otherServer = std::move(address); }
 
 NetworkManagerClient::NetworkManagerClient(const NetworkSettings& settings) : SettingsSingleton(settings), _self(this) {
-    RegisterResponse<WelcomeResponse>([this](const auto&) { AnswerWelcomeAsync(); });
+    // What an earlier line said arrives while the next one is still connecting.
+    RegisterResponse<WelcomeResponse>([this](const auto&) {
+        if (_isConnected) AnswerWelcomeAsync();
+    });
     RegisterResponse<WelcomeReceivedResponse>([this](const auto& response) {
-        if (response) HandleWelcomeReceivedResponse(*response);
+        if (response && _isConnected) HandleWelcomeReceivedResponse(*response);
     });
 }
 
