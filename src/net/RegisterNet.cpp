@@ -5,6 +5,7 @@
 #include "net/services/AdService.h"
 #include "net/services/AuthService.h"
 #include "net/services/ChatService.h"
+#include "net/services/CloudSaveService.h"
 #include "net/services/CouponService.h"
 #include "net/services/EventService.h"
 #include "net/services/GameSettingService.h"
@@ -18,6 +19,7 @@ void RegisterNet(Classes& classes) {
     classes.Add<NetworkClientSettings>();
     classes.Add<GamerServicesSettingsSo>();
     classes.Add<AuthSettingsSo>();
+    classes.Add<CloudSaveSettingsSo>();
     classes.Add<GameSettingServiceSettingsSo>();
     classes.Add<PlayerStatsSettingsSo>();
     classes.Add<AdSettingsSo>();

@@ -1,4 +1,5 @@
 #include "framework/values/PacketFields.h"
+#include "net/protocol/CloudSaveMessages.h"
 #include "net/protocol/NicknameMessages.h"
 #include "net/protocol/Protocol.h"
 #include "net/protocol/WelcomeMessages.h"
@@ -31,6 +32,15 @@ TEST(ProtocolTest, MessagesAsBytes) {
     EXPECT_EQ(ToHex(SetNicknameRequest{"가"}), "00 0B 00 00 00 05 03 00 EA B0 80");
     EXPECT_EQ(ToHex(SetNicknameResponse{ESetNicknameResult::AlreadyExist, "AB"}), "00 0C 00 00 00 01 05");
     EXPECT_EQ(ToHex(SetNicknameResponse{ESetNicknameResult::Success, "AB"}), "00 0C 00 00 00 05 01 02 00 41 42");
+    EXPECT_TRUE(ToHex(SaveGameStateRequest{}).starts_with("00 47 00 00 01 3E "));
+    EXPECT_EQ(ToHex(SaveGameStateResponse{ESaveGameStateResult::Success}), "00 48 00 00 00 01 01");
+    EXPECT_EQ(ToHex(LoadGameStateRequest{}), "00 4A 00 00 00 01 00");
+    EXPECT_EQ(ToHex(LoadGameStateRequest{"AB"}), "00 4A 00 00 00 05 01 02 00 41 42");
+    EXPECT_EQ(ToHex(LoadGameStateResponse{}), "00 4B 00 00 00 01 00");
+    EXPECT_TRUE(ToHex(LoadGameStateResponse{true, {}}).starts_with("00 4B 00 00 01 3F 01 "));
+    EXPECT_EQ(ToHex(LoadOldGameStateRequest{}), "00 4C 00 00 00 01 00");
+    EXPECT_EQ(ToHex(LoadOldGameStateResponse{}), "00 4D 00 00 00 01 00");
+    EXPECT_EQ(ToHex(SaveReplicaResponse{}), "00 4E 00 00 00 00");
 
     Packet success(PacketIds::SetNicknameResponse);
     success.Write(uint8_t{1});
