@@ -3,6 +3,7 @@
 #include "devtools/Fighter.h"
 #include "devtools/Gallery.h"
 #include "devtools/GalleryCall.h"
+#include "devtools/GalleryExp.h"
 #include "devtools/GalleryGrowth.h"
 #include "devtools/LevelStarter.h"
 #include "devtools/LineState.h"
@@ -14,6 +15,7 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<Fighter>();
     classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
     classes.Add<GalleryCall>();
+    classes.Add<GalleryExp>();
     classes.Add<GalleryGrowth>()
         .Action("GainGold", &GalleryGrowth::GainGold)
         .Action("Unlock", &GalleryGrowth::Unlock)

@@ -149,18 +149,19 @@ void NetworkManagerClient::HandleWelcomeReceivedResponse(const WelcomeReceivedRe
         IApplication::Get().PauseGame();
         GameUi::Get().OpenAlertAsync("Banned", [] { IApplication::Get().Quit(); }, {}, GameUi::EAlertPath::Direct);
     }
-    (*OnWelcomeEvent)(response.Result, response.Nickname);
-
     const bool isServed = response.Result == EWelcomeResult::Success || response.Result == EWelcomeResult::AuthenticationFailed;
-    if (!isServed && response.Result != EWelcomeResult::Banned) GiveUpLine(fmt::format("the server refused with {}", static_cast<int>(response.Result)));
+    if (isServed && !_identity) _identity = response.Result;
+    // What an account has gained must not go to a guest, nor the other way round.
+    const bool isSame = isServed && response.Result == _identity;
+    if (!isSame && response.Result != EWelcomeResult::Banned) GiveUpLine(fmt::format("the server's welcome is {}", static_cast<int>(response.Result)));
+    (*OnWelcomeEvent)(response.Result, response.Nickname);
 }
 
-// While the game starts, whoever started it decides. Later nobody would notice that the server ignores the player:
-// the connection check has to try again.
 void NetworkManagerClient::GiveUpLine(std::string_view reason) {
     if (!_connectionCheckCts || !_isConnected) return;
     Log::Error(fmt::format("NetworkManagerClient :: the line is given up: {}", reason));
     _socket->Disconnect();
+    HandleDisconnected();
 }
 
 // ---- keeping the line

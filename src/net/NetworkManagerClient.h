@@ -39,6 +39,9 @@ public:
     void Disconnect();
     /// From now on a lost line is tried again every ten seconds, while the program has the focus.
     void RunConnectionCheck();
+    /// Ends the line, so that the connection check makes a new one. Does nothing while the game starts: whoever started it
+    /// decides.
+    void GiveUpLine(std::string_view reason);
 
     /// Dropped while there is no line; nothing is sent again by itself.
     void SendPacket(const Packet& packet);
@@ -69,7 +72,6 @@ private:
     void HandleDisconnected();
     Task<> AnswerWelcomeAsync();
     void HandleWelcomeReceivedResponse(const WelcomeReceivedResponse& response);
-    void GiveUpLine(std::string_view reason);
     void RunHb();
     Task<> ScheduledCheckConnectionAsync();
 
@@ -84,6 +86,8 @@ private:
     /// Counts the attempts, so that what comes late from an earlier one is recognised.
     int _line = 0;
     bool _isConnected = false;
+    /// As whom the server took the player first: with his account, or as a guest.
+    std::optional<EWelcomeResult> _identity;
     /// Of the connect, then of the welcome.
     Subscription _timeOut;
     CancelSource _hbCts;

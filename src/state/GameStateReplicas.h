@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Event.h"
+#include "engine/core/SharedState.h"
 #include "state/records/Replicas.h"
 
 /// The fields of the state that have changed since they were last saved. Whoever keeps a piece of progress adds each
@@ -11,15 +13,18 @@
 /// The cloud save sends them every second and again until the server has acknowledged them. Main thread only.
 class GameStateReplicas {
 public:
-    /// Replaces a value that waits for the same field.
+    /// Replaces a value that waits for the same field. One that has no place there is logged and dropped: the server
+    /// would refuse everything that is sent with it.
     template <class T>
     static void AddReplica(ReplicaFieldPath path, FieldValue<T> value) {
-        Add(path, std::make_unique<FieldValue<T>>(std::move(value)));
+        AddReplica(path, std::make_unique<FieldValue<T>>(std::move(value)));
     }
     template <Record T>
     static void AddReplica(ReplicaFieldPath path, T record) {
         AddReplica(path, FieldValue<T>(std::move(record)));
     }
+    static void AddReplica(const ReplicaFieldPath& path, std::unique_ptr<IReplicaFieldValue> value);
+    static SharedState<Event<const ReplicaFieldPath&, const IReplicaFieldValue&>> OnReplicaAddedEvent;
 
     /// What waits to be sent.
     static ReplicaMap& GetReplicaAll();
@@ -30,6 +35,13 @@ public:
     /// Moves what waits to what is sent. A newer value takes the place of the older one.
     static void RequestReplicaAll();
 
-private:
-    static void Add(const ReplicaFieldPath& path, std::unique_ptr<IReplicaFieldValue> value);
+    // The server acknowledges the uploads of a line one by one, in their order. A change is safe once the first upload
+    // that carried its present value is.
+
+    /// A new line: whatever the last one carried isn't known to have arrived.
+    static void HandleConnected();
+    /// All that is requested was sent. Gives the upload's number.
+    static int HandleUploaded();
+    /// Forgets the changes that are safe now. Gives the number of the acknowledged upload.
+    static int HandleAcknowledged();
 };

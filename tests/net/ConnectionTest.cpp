@@ -121,6 +121,24 @@ TEST_F(ConnectionTest, WhileTheGameStartsTheStarterDecides) {
     EXPECT_TRUE(hasQuit);
 }
 
+TEST_F(ConnectionTest, AnAccountDoesNotGoOnAsAGuest) {
+    SignInAndConnect();
+    GetNetwork().RunConnectionCheck();
+    int guests = 0;
+    const Subscription onGuest = NetworkManagerClient::OnWelcomeEvent->Add([&](EWelcomeResult result, const auto&) {
+        if (result != EWelcomeResult::AuthenticationFailed) return;
+        EXPECT_FALSE(GetNetwork().IsConnected());
+        ++guests;
+    });
+    ServerSwitches switches;
+    switches.welcome = int(EWelcomeResult::AuthenticationFailed);
+    RestartServer(switches);
+    RunUntil([&] { return guests == 2; });
+    EXPECT_EQ(guests, 2);
+    RestartServer();
+    EXPECT_LE(RunUntil([] { return GetNetwork().IsConnected(); }), 11.0);
+}
+
 TEST_F(ConnectionTest, ALineThatEndsAtOnceIsNoLine) {
     const RawSocket listener = RawSocket::Listen();
     NetworkManagerClient::SetServer({"127.0.0.1", listener.GetPort(), true});

@@ -78,8 +78,9 @@ TEST_F(Replicas, TheLastValueOfAFieldTravelsInItsFirstPlace) {
     EXPECT_EQ(Hex(Upload()), "02 00 00 00 F5 01 00 03 00 49 66 76 04 00 00 00 EA 4E 00 03 00 49 66 76 09 00 00 00");
     EXPECT_TRUE(GameStateReplicas::GetReplicaAll().empty());
 
-    GameStateReplicas::AddReplica(ReplicaFieldPath::Element(Hero_Level_Step_Id, 0), IntFieldValue(5));
-    EXPECT_EQ(GameStateReplicas::GetReplicaAll().size() + GameStateReplicas::GetRequestedReplicas().size(), 3u);
+    GameStateReplicas::AddReplica(Ads_Ads_Id, DictionaryFieldValue());
+    GameStateReplicas::AddReplica(ReplicaFieldPath::Element(Ads_Ads_Id, 0), AdProgress{5});
+    EXPECT_EQ(GameStateReplicas::GetReplicaAll().size(), 2u);
 }
 
 TEST_F(Replicas, ClearingAMapLeavesWhatComesAfter) {
@@ -116,24 +117,73 @@ TEST_F(Replicas, ATextThatCouldNotBeStoredIsRefused) {
     EXPECT_THROW(Apply(Upload(), state), ReadError);
 }
 
-TEST_F(Replicas, AnUploadIsAppliedWholeOrNotAtAll) {
-    const std::function<void()> bad[] = {
-        [] { GameStateReplicas::AddReplica(600, IntFieldValue(1)); },
-        [] { GameStateReplicas::AddReplica(Header_Version_Id, IntFieldValue(1)); },
-        [] { GameStateReplicas::AddReplica(Hero_Stats_Stats_Id, Stat()); },
-        [] { GameStateReplicas::AddReplica(ReplicaFieldPath::Element(Hero_Stats_Stats_Id, 1), Promo()); },
-        [] { GameStateReplicas::AddReplica(ReplicaFieldPath::Element(Hero_Level_Exp_Id, 1), LongFieldValue(1)); },
-        [] { GameStateReplicas::AddReplica(Inventory_Items_Id, DictionaryFieldValue()); },
+TEST_F(Replicas, WhatHasNoPlaceSpoilsNothing) {
+    Log::Capture log;
+    struct Case {
+        ReplicaFieldPath path;
+        std::function<std::unique_ptr<IReplicaFieldValue>()> make;
     };
-    for (const auto& add : bad) {
+    const auto value = [](auto record) { return [=] { return std::make_unique<FieldValue<decltype(record)>>(record); }; };
+    const Case cases[] = {
+        {600, value(int32_t{1})},
+        {Header_Version_Id, value(int32_t{1})},
+        {Hero_Stats_Stats_Id, value(Stat())},
+        {ReplicaFieldPath::Element(Hero_Stats_Stats_Id, 1), value(Promo())},
+        {ReplicaFieldPath::Element(Hero_Level_Exp_Id, 1), value(int64_t{1})},
+        {Inventory_Items_Id, value(EmptyMap())},
+    };
+    for (const Case& bad : cases) {
         SharedStateBase::ResetAll();
         GameStateReplicas::AddReplica(Hero_Level_Step_Id, IntFieldValue(13));
         GameStateReplicas::AddReplica(ReplicaFieldPath::Element(Hero_Promos_AbilityPresets_Presets_0_Slots_Id, 1), AbilityPresetSlot());
-        add();
+        // It isn't even sent.
+        GameStateReplicas::AddReplica(bad.path, bad.make());
+        EXPECT_EQ(GameStateReplicas::GetReplicaAll().size(), 2u);
+
+        // From somebody who sends it all the same nothing is taken.
+        GameStateReplicas::GetReplicaAll()[bad.path] = bad.make();
         VT_GameState state;
         EXPECT_THROW(Apply(Upload(), state), ReadError);
         EXPECT_TRUE(SameFields(state, VT_GameState()));
     }
+}
+
+TEST_F(Replicas, AnAnswerCoversWhatItsUploadCarried) {
+    const auto upload = [] {
+        GameStateReplicas::RequestReplicaAll();
+        GameStateReplicas::HandleUploaded();
+    };
+    const auto getWaiting = [] {
+        std::vector<int16_t> paths;
+        for (const auto& [path, value] : GameStateReplicas::GetRequestedReplicas()) paths.push_back(path.PathId);
+        return paths;
+    };
+    const auto change = [](int16_t path) { GameStateReplicas::AddReplica(path, IntFieldValue(1)); };
+    using Paths = std::vector<int16_t>;
+
+    change(Hero_Level_Step_Id);
+    change(Tutorials_CurrentStep_Id);
+    upload();
+    change(Tutorials_CurrentStep_Id);
+    change(UserStats_ConnectionCount_Id);
+    upload();
+    GameStateReplicas::HandleAcknowledged();
+    EXPECT_EQ(getWaiting(), (Paths{Tutorials_CurrentStep_Id, UserStats_ConnectionCount_Id}));
+
+    // A whole save moves a newer value there, which no upload has carried yet.
+    change(Tutorials_CurrentStep_Id);
+    GameStateReplicas::RequestReplicaAll();
+    GameStateReplicas::HandleAcknowledged();
+    EXPECT_EQ(getWaiting(), Paths{Tutorials_CurrentStep_Id});
+
+    // On a new line the server's first answer is to its first upload.
+    upload();
+    GameStateReplicas::HandleConnected();
+    GameStateReplicas::HandleAcknowledged();
+    EXPECT_EQ(getWaiting(), Paths{Tutorials_CurrentStep_Id});
+    upload();
+    GameStateReplicas::HandleAcknowledged();
+    EXPECT_EQ(getWaiting(), Paths{});
 }
 
 namespace {

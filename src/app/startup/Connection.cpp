@@ -17,6 +17,9 @@
 #include "net/services/GameSettingService.h"
 #include "net/services/OnlineServicesController.h"
 #include "net/services/PlayerStatsService.h"
+#include "state/CloudSaveServiceClient.h"
+#include "state/GameStateReplicas.h"
+#include "state/records/GameStateFieldPathIds.h"
 
 Connection::Connection(std::string server, std::filesystem::path dataFolder) {
     IApplication::Set(this);
@@ -28,6 +31,7 @@ Connection::Connection(std::string server, std::filesystem::path dataFolder) {
 }
 
 Connection::~Connection() {
+    if (CloudSaveServiceClient::HasInstance()) CloudSaveServiceClient::GetInstance().SetGameStateSource(nullptr);
     if (GamerServiceManagerClient::HasInstance()) GamerServiceManagerClient::GetInstance().SetLocalUser(nullptr);
     IApplication::Set(nullptr);
 }
@@ -40,6 +44,7 @@ std::string_view Connection::GetStateText() {
 static void RegisterServices() {
     FactoryInitializationArgs args;
     args.Registries.push_back(MakeRegistry<GamerService, AuthServiceClient>(ClassNames::AuthServiceClient));
+    args.Registries.push_back(MakeRegistry<GamerService, CloudSaveServiceClient>(ClassNames::CloudSaveServiceClient));
     args.Registries.push_back(MakeRegistry<GamerService, GameSettingServiceClient>(ClassNames::GameSettingServiceClient));
     args.Registries.push_back(MakeRegistry<GamerService, PlayerStatsServiceClient>(ClassNames::PlayerStatsServiceClient));
     FactoryInitializer::InitializeFactories(args);
@@ -87,6 +92,27 @@ Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::pa
     co_await AuthServiceClient::GetInstance().SignInAsync(_user);
     co_await NetworkManagerClient::GetInstance().ConnectAsync();
     NetworkManagerClient::GetInstance().RunConnectionCheck();
+    co_await LoadGameStateAsync();
+}
+
+Task<> Connection::LoadGameStateAsync() {
+    CloudSaveServiceClient& cloudSave = CloudSaveServiceClient::GetInstance();
+    while (true) {
+        std::optional<LoadGameStateResponse> loaded = co_await cloudSave.LoadGameStateAsync("");
+        // Only a server that says so has none.
+        bool isStored = loaded && loaded->Success;
+        if (loaded && !isStored) {
+            const auto saved = co_await cloudSave.SaveGameStateAsync(loaded->GameState);
+            isStored = saved && saved->Result == ESaveGameStateResult::Success;
+        }
+        if (isStored) {
+            _gameState.emplace(std::move(loaded->GameState));
+            break;
+        }
+        co_await Delay(1.0);
+    }
+    GameStateReplicas::AddReplica(GameStateFieldPathIds::UserStats_ConnectionCount_Id, IntFieldValue(_gameState->Get().userStats.connectionCount + 1));
+    cloudSave.SetGameStateSource([this] { return _gameState->Get(); });
 }
 
 void Connection::HandleInput(const InputEvent& event) {

@@ -4,8 +4,10 @@
 #include "engine/core/Task.h"
 #include "net/IApplication.h"
 #include "net/User.h"
+#include "state/KeptGameState.h"
 
 #include <filesystem>
+#include <optional>
 
 struct InputEvent;
 
@@ -23,6 +25,7 @@ public:
 private:
     Task<> StartAsync(std::string server, std::filesystem::path dataFolder);
     Task<> SignInAndConnectAsync(std::string server, std::filesystem::path dataFolder);
+    Task<> LoadGameStateAsync();
     void HandleInput(const InputEvent& event);
 
     bool IsFocused() const override { return !_isSuspended; }
@@ -30,6 +33,7 @@ private:
     void Quit() override;
 
     User _user;
+    std::optional<KeptGameState> _gameState;
     bool _isSuspended = false;
     Subscription _onInput;
     Subscription _onQuit;

@@ -24,6 +24,7 @@ DataPersistenceManager::DataPersistenceManager(const DataPersistenceSettings& se
 }
 
 void DataPersistenceManager::SetPersistentDataFolder(std::filesystem::path folder) { *persistentDataFolder = std::move(folder); }
+const std::filesystem::path& DataPersistenceManager::GetPersistentDataFolder() { return *persistentDataFolder; }
 
 std::string DataPersistenceManager::RequirePathSegment(std::string_view name) {
     const bool isSegment = !name.empty() && name != "." && name != ".." && name.find_first_of(std::string_view("/\\\0", 3)) == std::string_view::npos;

@@ -20,6 +20,7 @@ public:
 
     /// Where all these files are; set once before anything else.
     static void SetPersistentDataFolder(std::filesystem::path folder);
+    static const std::filesystem::path& GetPersistentDataFolder();
     /// The text itself when it can be one name within a path. Throws std::invalid_argument for "..", "a/b" and the
     /// like: ask for whatever comes from outside, such as a user id.
     static std::string RequirePathSegment(std::string_view name);

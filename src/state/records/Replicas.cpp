@@ -290,6 +290,16 @@ bool StateChange::Apply(NewModels::VT_GameState& state) const {
 
 }
 
+bool HasPlace(const ReplicaFieldPath& path, const IReplicaFieldValue& value) {
+    // A trial changes nothing in it.
+    static NewModels::VT_GameState state;
+    return StateChange(path, value, true).Apply(state);
+}
+
+bool ApplyReplica(const ReplicaFieldPath& path, const IReplicaFieldValue& value, NewModels::VT_GameState& state) {
+    return StateChange(path, value, false).Apply(state);
+}
+
 void ApplyReplicas(const ReplicaMap& replicas, NewModels::VT_GameState& state) {
     for (const bool isTrial : {true, false}) {
         for (const auto& [path, value] : replicas) {

@@ -15,5 +15,9 @@ void WriteReplicas(Packet& packet, ReplicaMap& replicas);
 /// Throws ReadError where the bytes can't be such changes.
 ReplicaMap ReadReplicas(Packet& packet);
 
+/// Whether a value of this class belongs at the path.
+bool HasPlace(const ReplicaFieldPath& path, const IReplicaFieldValue& value);
+/// False for a value that has no place.
+bool ApplyReplica(const ReplicaFieldPath& path, const IReplicaFieldValue& value, NewModels::VT_GameState& state);
 /// Makes the changes in the state: all of them or, with a ReadError, none if one has no place there.
 void ApplyReplicas(const ReplicaMap& replicas, NewModels::VT_GameState& state);

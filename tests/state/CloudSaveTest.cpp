@@ -1,0 +1,228 @@
+#include "engine/core/JsonFields.h"
+#include "engine/input/Input.h"
+#include "framework/persistence/DataPersistenceManager.h"
+#include "state/CloudSaveServiceClient.h"
+#include "state/GameStateReplicas.h"
+#include "state/KeptGameState.h"
+#include "state/records/GameStateFieldPathIds.h"
+#include "tests/net/NetTest.h"
+
+#include <random>
+
+using namespace GameStateFieldPathIds;
+using NewModels::VT_GameState;
+
+namespace {
+
+template <Record T>
+std::vector<uint8_t> ToBytes(const T& record) {
+    Packet packet;
+    WritePacket(packet, record);
+    return packet.GetBuffer();
+}
+
+void SetExp(int64_t exp) { GameStateReplicas::AddReplica(Hero_Level_Exp_Id, LongFieldValue(exp)); }
+
+/// A player whose state is kept as the start-up will do it.
+class CloudSaveTest : public NetTest {
+protected:
+    CloudSaveTest() {
+        DataPersistenceManager::SetPersistentDataFolder(GetFolder());
+        FromJson(R"({"settings": {"minSaveRequestTime": 5, "requestTimeOutMs": 10000}})", _settingsSo);
+        settings.connectionCheckIntervalMs = 1000;
+        MakeService();
+    }
+
+    /// As if the program had been killed and started again.
+    void RestartClient() {
+        _runs.push_back(std::make_unique<NetworkSettings>(settings));
+        NetworkManagerClient::InitializeInstance(*_runs.back());
+        kept.reset();
+        GameStateReplicas::ClearReplica();
+        GameStateReplicas::GetRequestedReplicas().clear();
+        MakeService();
+        welcomes.clear();
+    }
+
+    void MakeService() {
+        cloud = std::make_unique<CloudSaveServiceClient>();
+        cloud->Initialize(_settingsSo);
+        cloud->Activate();
+    }
+
+    /// Until the server has a state, and the game goes on with it.
+    void Start() {
+        SignInAndConnect();
+        GetNetwork().RunConnectionCheck();
+        auto loaded = Finish(cloud->LoadGameStateAsync(""));
+        ASSERT_TRUE(loaded);
+        if (!loaded->Success) {
+            const auto saved = Finish(cloud->SaveGameStateAsync(loaded->GameState));
+            ASSERT_TRUE(saved && saved->Result == ESaveGameStateResult::Success);
+        }
+        Play(std::move(loaded->GameState));
+    }
+    void Play(VT_GameState state) {
+        kept.emplace(std::move(state));
+        GameStateReplicas::AddReplica(UserStats_ConnectionCount_Id, IntFieldValue(kept->Get().userStats.connectionCount + 1));
+        cloud->SetGameStateSource([this] { return kept->Get(); });
+    }
+
+    void LoseFocus() {
+        engine.GetInput().Push({.kind = EInput::FocusLost});
+        engine.RunFrame();
+    }
+    void RunUntilSaved() {
+        RunUntil([] { return GameStateReplicas::GetRequestedReplicas().empty() && GameStateReplicas::GetReplicaAll().empty(); });
+    }
+    VT_GameState GetStored() { return Finish(cloud->LoadGameStateAsync("")).value().GameState; }
+
+    std::unique_ptr<CloudSaveServiceClient> cloud;
+    std::optional<KeptGameState> kept;
+
+private:
+    CloudSaveSettingsSo _settingsSo;
+    std::vector<std::unique_ptr<NetworkSettings>> _runs;
+};
+
+}
+
+TEST_F(CloudSaveTest, WhatIsCutOrKilledLosesNothing) {
+    Start();
+    std::mt19937 random(7);
+    const auto change = [&random] {
+        const uint32_t id = random() % 30;
+        switch (random() % 5) {
+            case 0: return SetExp(random());
+            case 1: return GameStateReplicas::AddReplica(ReplicaFieldPath::Element(Ads_Ads_Id, id), NewModels::AdProgress{int32_t(random() % 9)});
+            case 2: return GameStateReplicas::AddReplica(Ads_Ads_Id, DictionaryFieldValue());
+            default: return GameStateReplicas::AddReplica(ReplicaFieldPath::Element(Inventory_Items_Id, id), NewModels::InventoryItem{true, int64_t(random()), {}, int32_t(id), 0, 0});
+        }
+    };
+    for (int i = 0; i < 60; ++i) {
+        ServerSwitches switches;
+        if (i % 3) switches.dropAfter[i % 3 == 1 ? PacketIds::CloudSaveReplicaRequest : PacketIds::CloudSaveReplicaResponse] = 1 + int(random() % 3);
+        RestartServer(switches);
+        for (int frames = 0; frames < 400; ++frames) {
+            if (random() % 3 == 0) change();
+            if (random() % 20 == 0) cloud->SaveReplica();
+            engine.RunFrame();
+        }
+    }
+    RestartServer();
+    RunUntilSaved();
+    EXPECT_EQ(ToBytes(GetStored()), ToBytes(kept->Get()));
+}
+
+TEST_F(CloudSaveTest, TheWholeStateIsSavedOnceInAWhile) {
+    SignInAndConnect();
+    const double sent = Time::Now();
+    const auto first = cloud->SaveGameStateAsync({});
+    const auto second = cloud->SaveGameStateAsync({});
+    EXPECT_EQ(Finish(first).value().Result, ESaveGameStateResult::Success);
+    EXPECT_EQ(Finish(second).value().Result, ESaveGameStateResult::Success);
+
+    RunUntil([&] { return Time::Now() > sent + 5.0 - 0.001; });
+    EXPECT_EQ(Finish(cloud->SaveGameStateAsync({})).value().Result, ESaveGameStateResult::WaitingForNextSaveTime);
+    engine.RunFrame();
+    EXPECT_EQ(Finish(cloud->SaveGameStateAsync({})).value().Result, ESaveGameStateResult::Success);
+}
+
+TEST_F(CloudSaveTest, NoAnswerIsNoState) {
+    EXPECT_FALSE(Finish(cloud->LoadGameStateAsync("")));
+    ServerSwitches switches;
+    switches.delaySeconds = {{PacketIds::CloudLoadGameStateResponse, 11.0}, {PacketIds::CloudSaveGameStateResponse, 11.0}, {PacketIds::CloudLoadOldGameStateResponse, 11.0}};
+    RestartServer(switches);
+    SignInAndConnect();
+    const double start = Time::RealNow();
+    const auto loading = cloud->LoadGameStateAsync("");
+    const auto loadingOld = cloud->LoadOldGameStateAsync("");
+    EXPECT_FALSE(Finish(cloud->SaveGameStateAsync({})));
+    EXPECT_FALSE(Finish(loading));
+    EXPECT_FALSE(Finish(loadingOld));
+    EXPECT_NEAR(Time::RealNow() - start, 10.0, 0.1);
+}
+
+TEST_F(CloudSaveTest, WhatWaitsOutlivesTheProgram) {
+    Start();
+    SetExp(100);
+    RunUntilSaved();
+    server->Stop();
+    RunUntil([] { return !GetNetwork().IsConnected(); });
+    SetExp(700);
+    LoseFocus();
+
+    ServerSwitches mute;
+    mute.muted = {PacketIds::CloudSaveReplicaResponse};
+    RestartServer(mute);
+    RestartClient();
+    Start();
+    EXPECT_EQ(kept->Get().hero.level.exp, 700);
+    // The server takes this but can't say so. Then the program is killed: what it had kept before is older.
+    SetExp(800);
+    engine.RunFor(2.0);
+    RestartServer();
+    RestartClient();
+    Start();
+    EXPECT_EQ(kept->Get().hero.level.exp, 800);
+    RunUntilSaved();
+    EXPECT_EQ(GetStored().hero.level.exp, 800);
+
+    // Once all is safe, nothing is left that could come back.
+    SetExp(900);
+    RunUntilSaved();
+    RestartClient();
+    Start();
+    EXPECT_EQ(kept->Get().hero.level.exp, 900);
+}
+
+TEST_F(CloudSaveTest, WhoeverWentOnElsewhereIsNotSetBack) {
+    Start();
+    RunUntilSaved();
+    server->Stop();
+    RunUntil([] { return !GetNetwork().IsConnected(); });
+    SetExp(100);
+    LoseFocus();
+    RestartServer();
+    // Another device has a folder of its own.
+    std::filesystem::create_directory(GetFolder() / "other");
+    DataPersistenceManager::SetPersistentDataFolder(GetFolder() / "other");
+    RestartClient();
+    Start();
+    SetExp(5000);
+    RunUntilSaved();
+
+    DataPersistenceManager::SetPersistentDataFolder(GetFolder());
+    RestartClient();
+    Start();
+    EXPECT_EQ(kept->Get().hero.level.exp, 5000);
+
+    // The same while the game runs: the line comes back, and the server has a later connection.
+    RunUntilSaved();
+    VT_GameState later = kept->Get();
+    later.userStats.connectionCount += 1;
+    engine.RunFor(6.0);
+    ASSERT_TRUE(Finish(cloud->SaveGameStateAsync(later)));
+    SetExp(2000);
+    RestartServer();
+    RunUntil([this] { return !ui.alerts.empty(); });
+    ASSERT_EQ(ui.alerts.size(), 1u);
+    EXPECT_EQ(ui.alerts[0].message->Text, "App_NetworkConnection_OneOrMoreConnected");
+    engine.RunFor(30.0);
+    EXPECT_FALSE(GetNetwork().IsConnected());
+    ui.alerts[0].onConfirmed();
+    EXPECT_TRUE(hasQuit);
+}
+
+TEST_F(CloudSaveTest, AServerThatLostTheStateGetsItBack) {
+    Start();
+    SetExp(100);
+    RunUntilSaved();
+    server->Stop();
+    RunUntil([] { return !GetNetwork().IsConnected(); });
+    std::filesystem::remove_all(serverSettings.dataFolder);
+    RestartServer();
+    SetExp(200);
+    RunUntilSaved();
+    EXPECT_EQ(ToBytes(GetStored()), ToBytes(kept->Get()));
+}
