@@ -144,7 +144,7 @@ void CloudSaveServiceClient::HandleFocusLost() {
 
 // ---- the whole state
 
-bool CloudSaveServiceClient::IsTimeToSaveGameState() const { return Time::Now() > _lastSaveGameStateRequestTime + _settings->minSaveRequestTime + 1e-6; }
+bool CloudSaveServiceClient::IsTimeToSaveGameState() const { return Time::IsPast(_lastSaveGameStateRequestTime + _settings->minSaveRequestTime); }
 
 Task<std::optional<SaveGameStateResponse>> CloudSaveServiceClient::SaveGameStateAsync(NewModels::VT_GameState gameState) {
     // On a new line it is first seen whether the player has gone on elsewhere.
