@@ -21,6 +21,7 @@ public:
     /// As if it had been killed.
     void Stop();
     int GetPort() const;
+    Server& GetServer() { return *_server; }
 
     void OnUpdate() override;
 

@@ -6,8 +6,8 @@ static constexpr std::string_view GuestPrefix = "guest:";
 
 Accounts::Accounts(Database& database) : _database(database) {
     _database.Run("CREATE TABLE IF NOT EXISTS accounts (uid TEXT PRIMARY KEY, nickname TEXT UNIQUE, isBanned INTEGER NOT NULL DEFAULT 0)");
-    // Of a server that was killed. What belongs to an account goes with it.
-    _database.Run("DELETE FROM accounts WHERE uid LIKE 'guest:%'");
+    // Of a server that was killed.
+    CloseAll(GuestPrefix);
 }
 
 std::string Accounts::GetUid(std::string_view idToken) {
@@ -24,16 +24,22 @@ std::string Accounts::GetUid(std::string_view idToken) {
     return std::string(idToken.substr(0, uidLength));
 }
 
-bool Accounts::Open(const std::string& uid) {
+bool Accounts::Add(const std::string& uid) {
     _database.Run("INSERT OR IGNORE INTO accounts (uid) VALUES (?)", {uid});
+    return _database.GetChanges() > 0;
+}
+
+void Accounts::Ban(const std::string& uid) { _database.Run("UPDATE accounts SET isBanned = 1 WHERE uid = ?", {uid}); }
+
+bool Accounts::IsBanned(const std::string& uid) const {
     bool isBanned = false;
     _database.Run("SELECT isBanned FROM accounts WHERE uid = ?", {uid}, [&](const Database::Row& row) { isBanned = row.GetInt(0) != 0; });
-    return !isBanned;
+    return isBanned;
 }
 
 std::string Accounts::OpenForGuest() {
     std::string uid = std::string(GuestPrefix) + std::to_string(++_guests);
-    Open(uid);
+    Add(uid);
     return uid;
 }
 
@@ -41,6 +47,10 @@ bool Accounts::IsGuest(std::string_view uid) { return uid.starts_with(GuestPrefi
 
 void Accounts::Close(const std::string& uid) {
     if (IsGuest(uid)) _database.Run("DELETE FROM accounts WHERE uid = ?", {uid});
+}
+
+void Accounts::CloseAll(std::string_view prefix) {
+    _database.Run("DELETE FROM accounts WHERE substr(uid, 1, ?) = ?", {int64_t(prefix.size()), std::string(prefix)});
 }
 
 std::string Accounts::GetNickname(const std::string& uid) const {

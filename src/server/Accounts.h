@@ -13,11 +13,15 @@ public:
     /// The uid that a token proves; empty for one that proves nothing.
     static std::string GetUid(std::string_view idToken);
 
-    /// Makes the account if it is new. False for a player who is banned.
-    bool Open(const std::string& uid);
+    /// True when the account is new.
+    bool Add(const std::string& uid);
+    void Ban(const std::string& uid);
+    bool IsBanned(const std::string& uid) const;
     std::string OpenForGuest();
     static bool IsGuest(std::string_view uid);
     void Close(const std::string& uid);
+    /// Whose uid begins like this. What belongs to an account goes with it.
+    void CloseAll(std::string_view prefix);
 
     std::string GetNickname(const std::string& uid) const;
     /// Empty when nobody has this name.

@@ -2,6 +2,7 @@
 
 class Accounts;
 class RequestHandlers;
+struct NicknameRules;
 
-/// Gives each player a name that nobody else has: 2 to 12 letters or digits, Latin or Hangul.
-void ServeNicknames(RequestHandlers& requests, Accounts& accounts);
+/// Gives each player a name that nobody else has.
+void ServeNicknames(RequestHandlers& requests, Accounts& accounts, const NicknameRules& rules);

@@ -3,8 +3,7 @@
 #include "engine/core/Log.h"
 #include "net/protocol/Channel.h"
 #include "net/protocol/Socket.h"
-#include "server/CloudSaves.h"
-#include "server/Nicknames.h"
+#include "server/GameServices.h"
 #include "server/Session.h"
 
 #include <fmt/format.h>
@@ -21,15 +20,16 @@ struct Server::Listener {
 };
 
 Server::Server(ServerSettings settings)
-    : _settings(std::move(settings)), _lock(_settings.dataFolder), _database(_settings.dataFolder / "server.db", GameStates::IsRowReadable),
-      _accounts(_database), _states(_database) {
-    ServeNicknames(_requests, _accounts);
-    ServeCloudSaves(_requests, _states, _accounts, _settings, [](const std::string&) {});
+    : _settings(std::move(settings)), _lock(_settings.dataFolder), _database(_settings.dataFolder / "server.db", GameStates::IsRowReadable) {
+    // All tables of a new store in one write.
+    _database.Change([this] { _services = std::make_unique<GameServices>(*this, _database, _settings); });
+    _database.Commit();
     Listen();
     _thread.Post([this] {
         Accept();
         CloseSilentSessions();
         _timers.After(SecondsBetweenCopies, [this] { UpdateCopy(); });
+        TellTime();
     });
 }
 
@@ -143,6 +143,30 @@ void Server::UpdateCopy() {
         Log::CaughtError("Server :: UpdateCopy");
     }
     _timers.After(SecondsBetweenCopies, [this] { UpdateCopy(); });
+}
+
+void Server::TellTime() {
+    _timers.After(60.0, [this] { TellTime(); });
+    Change([this] { _services->HandleTime(); });
+}
+
+void Server::Execute(std::string command, std::function<void(const std::string& answer)> print) {
+    _thread.Post([this, command = std::move(command), print = std::move(print)] {
+        std::string answer;
+        try {
+            Change([&] { answer = _services->Execute(command); });
+        } catch (const std::exception& error) {
+            answer = fmt::format("failed: {}", error.what());
+        }
+        print(answer);
+    });
+}
+
+Session* Server::FindSession(const std::string& uid) const {
+    for (const auto& [channel, session] : _sessions) {
+        if (session->IsWelcome() && session->GetUid() == uid) return session.get();
+    }
+    return nullptr;
 }
 
 void Server::CloseOther(const Session& session, const std::string& uid) {

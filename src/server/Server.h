@@ -2,9 +2,7 @@
 
 #include "engine/platform/FolderLock.h"
 #include "net/protocol/NetworkThread.h"
-#include "server/Accounts.h"
 #include "server/Database.h"
-#include "server/GameStates.h"
 #include "server/RequestHandlers.h"
 #include "server/ServerSettings.h"
 #include "server/ServerTimers.h"
@@ -12,6 +10,7 @@
 #include <map>
 
 class Channel;
+class GameServices;
 class Session;
 
 /// The local game server. It stands in for the real one and does as much as the client needs, on a thread of its
@@ -29,11 +28,17 @@ public:
     /// couldn't hear his players.
     void Advance(double seconds);
 
-    // For its sessions, on its own thread.
+    /// Does what whoever runs the server has typed. `print` gets the answer, on the server's thread.
+    void Execute(std::string command, std::function<void(const std::string& answer)> print);
+
+    // For its sessions and services, on its own thread.
 
     const ServerSwitches& GetSwitches() const { return _settings.switches; }
     ServerTimers& GetTimers() { return _timers; }
-    Accounts& GetAccounts() { return _accounts; }
+    RequestHandlers& GetRequests() { return _requests; }
+    GameServices& GetServices() { return *_services; }
+    /// The connection of a player who is welcome; none when he has none.
+    Session* FindSession(const std::string& uid) const;
     void Handle(Session& session, Packet& packet);
     /// What the work changes is kept whole or, if it throws, not at all.
     void Change(const std::function<void()>& work);
@@ -49,16 +54,16 @@ private:
     void Accept();
     void CloseSilentSessions();
     void UpdateCopy();
+    void TellTime();
     void Save();
     void AddSession(std::shared_ptr<Channel> channel);
 
     ServerSettings _settings;
     FolderLock _lock;
     Database _database;
-    Accounts _accounts;
-    GameStates _states;
     RequestHandlers _requests;
     ServerTimers _timers;
+    std::unique_ptr<GameServices> _services;
     int _port = 0;
 
     NetworkThread _thread;

@@ -15,6 +15,8 @@ const char* GetServerHelp() {
            "  --listen ADDRESS    listen on this address instead of 127.0.0.1\n"
            "  --data DIR          keep the accounts there\n"
            "  --dev               let players load the states of others, and old ones from the file old-state there\n"
+           "  --seed-players N    fill the boards with so many players whom nobody plays\n"
+           "  --chat-bot          let somebody answer in the chat\n"
            "\n"
            "To see how a client bears it (ID is a packet's id, whichever way it goes):\n"
            "  --welcome none|2|3|4  welcome nobody, or everyone with this result\n"
@@ -24,6 +26,12 @@ const char* GetServerHelp() {
            "  --drop-after ID:N   end a connection after so many of them\n"
            "  --bytewise          send every byte by itself\n"
            "  --bad length|count|index|type  send a welcome that can't be read\n"
+           "\n"
+           "While it runs it takes commands from standard input:\n"
+           "  mail NAME REWARD AMOUNT  send a player so many of the thing with this id\n"
+           "  ban NAME, kick NAME      end his connection, for ever or until he comes back\n"
+           "  close-period BOARD       begin a new period of a board, and reward the best of the last one\n"
+           "  dump UID                 print a player's state\n"
            "\n"
            "barrowlight-server dump FILE\n"
            "  print the state that is stored in a file\n";
@@ -69,11 +77,12 @@ ServerSettings ParseServerArguments(const std::vector<std::string>& arguments) {
              switches.delaySeconds[id] = milliseconds / 1000.0;
          }},
         {"--mute", [&](auto& option, auto& value) { switches.muted.insert(static_cast<int16_t>(ParseNumber(option, value, INT16_MAX))); }},
+        {"--seed-players", [&](auto& option, auto& value) { switches.seededPlayers = ParseNumber(option, value, 10000); }},
         {"--fail", [&](auto& option, auto& value) { switches.failing.insert(static_cast<int16_t>(ParseNumber(option, value, INT16_MAX))); }},
         {"--drop-after", [&](auto& option, auto& value) { switches.dropAfter.insert(ParsePair(option, value)); }},
         {"--bad", [&](auto&, auto& value) { switches.bad = ParseBad(value); }},
     };
-    const std::map<std::string, bool*> flags = {{"--bytewise", &switches.isBytewise}, {"--dev", &settings.isForDevelopers}};
+    const std::map<std::string, bool*> flags = {{"--bytewise", &switches.isBytewise}, {"--dev", &settings.isForDevelopers}, {"--chat-bot", &switches.hasChatBot}};
     for (size_t i = 0; i < arguments.size(); ++i) {
         const std::string& option = arguments[i];
         if (const auto flag = flags.find(option); flag != flags.end()) {

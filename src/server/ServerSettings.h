@@ -23,10 +23,17 @@ struct ServerSwitches {
     /// Every byte travels by itself.
     bool isBytewise = false;
     std::optional<EBad> bad;
+
+    /// Players on the boards whom nobody plays.
+    int seededPlayers = 0;
+    /// Somebody answers in the chat.
+    bool hasChatBot = false;
 };
 
 struct ServerSettings {
     std::filesystem::path dataFolder;
+    /// The game's content, whose settings hold for the server too. Found beside the program when it isn't named.
+    std::filesystem::path assetsFolder;
     std::string address = "127.0.0.1";
     /// 0 takes any that is free.
     int port = 8080;

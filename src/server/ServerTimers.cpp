@@ -1,5 +1,7 @@
 #include "server/ServerTimers.h"
 
+#include "engine/core/Log.h"
+
 void ServerTimers::After(double seconds, std::function<void()> action) {
     _actions.emplace(_now + seconds, std::move(action));
     UpdateNextDue();
@@ -10,6 +12,12 @@ void ServerTimers::Run() {
     std::multimap<double, std::function<void()>> due;
     const auto end = _actions.upper_bound(_now);
     while (_actions.begin() != end) due.insert(due.end(), _actions.extract(_actions.begin()));
-    for (const auto& [time, action] : due) action();
+    for (const auto& [time, action] : due) {
+        try {
+            action();
+        } catch (const std::exception&) {
+            Log::CaughtError("ServerTimers");
+        }
+    }
     UpdateNextDue();
 }

@@ -3,19 +3,25 @@
 #include "engine/core/Log.h"
 #include "net/protocol/Channel.h"
 #include "net/protocol/WelcomeMessages.h"
+#include "server/GameServices.h"
 #include "server/Server.h"
 
 #include <fmt/format.h>
 
 // The client sends a heartbeat every 45 seconds.
 static constexpr double LongestSilence = 120.0;
+// Strangers mustn't keep the players' places, nor much of the memory.
+static constexpr double LongestGreeting = 10.0;
+static constexpr int32_t MostBytesOfStrangers = 64 * 1024;
 
-Session::Session(Server& server, std::shared_ptr<Channel> channel) : _server(server), _channel(std::move(channel)) {}
+Session::Session(Server& server, std::shared_ptr<Channel> channel) : _server(server), _channel(std::move(channel)) {
+    _channel->SetMaxBodyLength(MostBytesOfStrangers);
+}
 
 Session::~Session() {
     if (_uid.empty()) return;
     try {
-        _server.GetAccounts().Close(_uid);
+        _server.GetServices().GetAccounts().Close(_uid);
     } catch (const std::exception&) {
         Log::CaughtError("Session");
     }
@@ -28,12 +34,13 @@ void Session::Close() {
 }
 
 void Session::Greet() {
-    _lastReceived = _server.GetTimers().GetTime();
+    _lastReceived = _greeted = _server.GetTimers().GetTime();
     Send(WelcomeResponse{});
 }
 
 void Session::CheckSilence() {
-    if (_server.GetTimers().GetTime() - _lastReceived < LongestSilence) return;
+    const double now = _server.GetTimers().GetTime();
+    if (now - _lastReceived < LongestSilence && (_hasAnswered || now - _greeted < LongestGreeting)) return;
     Log::Info(fmt::format("Session :: {} is silent", _channel->GetEndPoint()));
     Close();
 }
@@ -42,6 +49,7 @@ void Session::CheckSilence() {
 
 void Session::Receive(const Packet& packet) {
     _lastReceived = _server.GetTimers().GetTime();
+    _hasAnswered |= packet.Id == WelcomeReceivedRequest::PacketId;
     Disturb(packet.Id, [this, packet] { Handle(packet); });
 }
 
@@ -57,7 +65,7 @@ void Session::Handle(Packet packet) {
                 return;
             }
             _heldBytes += sizeof packet + packet.GetBuffer().size();
-            if (_heldBytes > size_t(Protocol::MaxBodyLength)) throw ReadError("too much before the welcome");
+            if (_heldBytes > size_t(MostBytesOfStrangers)) throw ReadError("too much before the welcome");
             _held.push_back(std::move(packet));
             return;
         }
@@ -74,10 +82,11 @@ void Session::Welcome(const WelcomeReceivedRequest& request) {
     const std::optional<int> forced = _server.GetSwitches().welcome;
     if (forced == 0) return;
 
-    Accounts& accounts = _server.GetAccounts();
+    Accounts& accounts = _server.GetServices().GetAccounts();
     const std::string uid = request.IsAuthenticated ? Accounts::GetUid(request.IdToken) : "";
+    bool isNew = !uid.empty() && accounts.Add(uid);
     WelcomeReceivedResponse response;
-    response.Result = uid.empty() ? EWelcomeResult::AuthenticationFailed : accounts.Open(uid) ? EWelcomeResult::Success : EWelcomeResult::Banned;
+    response.Result = uid.empty() ? EWelcomeResult::AuthenticationFailed : accounts.IsBanned(uid) ? EWelcomeResult::Banned : EWelcomeResult::Success;
     if (forced) response.Result = static_cast<EWelcomeResult>(*forced);
 
     if (response.Result == EWelcomeResult::Success) {
@@ -89,8 +98,13 @@ void Session::Welcome(const WelcomeReceivedRequest& request) {
         }
     } else if (response.Result == EWelcomeResult::AuthenticationFailed) {
         _uid = accounts.OpenForGuest();
+        isNew = true;
     }
     _state = _uid.empty() ? EState::Refused : EState::Welcomed;
+    if (IsWelcome()) {
+        _channel->SetMaxBodyLength(Protocol::MaxBodyLength);
+        _server.GetServices().HandleWelcome(_uid, isNew);
+    }
     Send(response);
 }
 

@@ -28,6 +28,7 @@ public:
 
     /// Empty until the client is welcome.
     const std::string& GetUid() const { return _uid; }
+    bool IsWelcome() const { return _state == EState::Welcomed; }
 
     template <Record T>
     void Send(const T& response) {
@@ -54,5 +55,7 @@ private:
     std::vector<Packet> _held;
     size_t _heldBytes = 0;
     double _lastReceived = 0.0;
+    double _greeted = 0.0;
+    bool _hasAnswered = false;
     std::map<int16_t, int> _counts;
 };

@@ -97,6 +97,11 @@ TEST_F(ServerTest, ConnectionsThatEnd) {
     EXPECT_TRUE(log.Contains("silent"));
     EXPECT_TRUE(second.IsEnded());
 
+    // Strangers may say little.
+    const RawSocket stranger = Connect();
+    stranger.Send("00 0B 00 01 00 01");
+    EXPECT_TRUE(stranger.IsEnded());
+
     // Nothing in a packet says where its parts end, so nothing of a bad one can be skipped.
     for (const char* bad : {"00 0B FF FF FF FF", "00 0B 7F FF FF FF", "00 0B 00 00 00 03 02 00 41", "00 0B 00 00 00 02 FF FF", "00 0B 00 00 00 05 02 00 41 42 43"}) {
         const RawSocket client = ConnectAs('1');
@@ -111,8 +116,8 @@ TEST_F(ServerTest, LeavesTheGameItsFiles) {
     engine.RunFor(2.0);
     EXPECT_TRUE(strangers.front().HasReceived());
     EXPECT_FALSE(strangers.back().HasReceived());
-    strangers.clear();
-    engine.RunFor(2.0);
+    // Who doesn't say who he is has to go. The last ones come in when the first have gone.
+    engine.RunFor(25.0);
     ConnectAs('0');
 }
 

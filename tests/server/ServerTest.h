@@ -2,6 +2,9 @@
 
 #include "app/LocalServer.h"
 #include "engine/core/Log.h"
+#include "framework/values/PacketFields.h"
+#include "net/protocol/Protocol.h"
+#include "net/protocol/WelcomeMessages.h"
 #include "server/Server.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/RawSocket.h"
@@ -34,8 +37,33 @@ protected:
     RawSocket ConnectAs(char player) const {
         RawSocket client = Connect();
         client.Send(GetWelcome(player));
-        EXPECT_EQ(client.Receive(8), "00 03 00 00 00 02 01 00");
+        EXPECT_EQ(Receive<WelcomeReceivedResponse>(client).Result, EWelcomeResult::Success);
         return client;
+    }
+
+    template <Record T>
+    static void Send(const RawSocket& client, const T& request) {
+        Packet packet(T::PacketId);
+        WritePacket(packet, request);
+        client.Send(fmt::format("{:02X}", fmt::join(Protocol::ToFrame(packet), " ")));
+    }
+    /// The next packet, which has to be this one.
+    template <Record T>
+    static T Receive(const RawSocket& client) {
+        const std::vector<uint8_t> header = RawSocket::ToBytes(client.Receive(Protocol::HeaderLength));
+        if (header.size() < Protocol::HeaderLength) throw std::runtime_error("ServerTest :: no packet came");
+        EXPECT_EQ(header[0] << 8 | header[1], T::PacketId);
+        Packet packet(T::PacketId);
+        packet.SetBuffer(RawSocket::ToBytes(client.Receive(size_t(header[2]) << 24 | size_t(header[3]) << 16 | size_t(header[4]) << 8 | header[5])));
+        T response;
+        ReadPacket(packet, response);
+        EXPECT_EQ(packet.GetBytesLeft(), 0u);
+        return response;
+    }
+    template <Record Response, Record Request>
+    static Response Ask(const RawSocket& client, const Request& request) {
+        Send(client, request);
+        return Receive<Response>(client);
     }
 
     const Log::Capture log;

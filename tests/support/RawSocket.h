@@ -43,9 +43,13 @@ public:
         return ntohs(address.sin_port);
     }
 
-    void Send(std::string_view hexadecimal) const {
+    static std::vector<uint8_t> ToBytes(std::string_view hexadecimal) {
         std::vector<uint8_t> bytes;
         for (size_t i = 0; i + 1 < hexadecimal.size(); i += 3) bytes.push_back(static_cast<uint8_t>(std::stoi(std::string(hexadecimal.substr(i, 2)), nullptr, 16)));
+        return bytes;
+    }
+    void Send(std::string_view hexadecimal) const {
+        const std::vector<uint8_t> bytes = ToBytes(hexadecimal);
         send(_socket, bytes.data(), bytes.size(), MSG_NOSIGNAL);
     }
     /// What has come after a few seconds at most; less, then, than was asked for, or nothing from a line that has ended.

@@ -27,6 +27,9 @@ public:
     void OnMessage(std::function<void(Packet& packet)> callback) { _onMessage = std::move(callback); }
     void OnClosed(std::function<void()> callback) { _onClosed = std::move(callback); }
 
+    /// The longest message that the other end may send. A longer one ends the line.
+    void SetMaxBodyLength(int32_t length) { _protocol.SetMaxBodyLength(length); }
+
     /// On the network thread. From here on packets arrive.
     void Attach(std::unique_ptr<Socket> socket);
 

@@ -37,7 +37,7 @@ std::optional<Packet> Protocol::Next() {
     if (unread.size() < HeaderLength) return std::nullopt;
     const auto id = ReadBigEndian<int16_t>(unread.data());
     const auto length = ReadBigEndian<int32_t>(unread.data() + 2);
-    if (length < 0 || length > MaxBodyLength) throw ReadError(fmt::format("Protocol :: packet {} can't have {} bytes", id, length));
+    if (length < 0 || length > _maxBodyLength) throw ReadError(fmt::format("Protocol :: packet {} can't have {} bytes", id, length));
     if (unread.size() < HeaderLength + size_t(length)) return std::nullopt;
     Packet packet(id);
     packet.SetBuffer(unread.subspan(HeaderLength, size_t(length)), size_t(length));

@@ -17,6 +17,9 @@ public:
 
     static std::vector<uint8_t> ToFrame(const Packet& packet);
 
+    /// What the other end may send, when that is less.
+    void SetMaxBodyLength(int32_t length) { _maxBodyLength = length; }
+
     /// Takes what has arrived, in whatever pieces.
     void Receive(std::span<const uint8_t> bytes);
     /// The next whole packet; none until more has arrived. Throws ReadError for a length that can't be right: from
@@ -26,4 +29,5 @@ public:
 private:
     std::vector<uint8_t> _received;
     size_t _readOffset = 0;
+    int32_t _maxBodyLength = MaxBodyLength;
 };

@@ -3,12 +3,39 @@
 #include "server/Server.h"
 #include "server/ServerArguments.h"
 
+#include <poll.h>
+#include <unistd.h>
+
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <csignal>
 #include <cstdio>
 #include <ctime>
 #include <iostream>
+
+/// The lines that somebody types while the server runs.
+class Commands {
+public:
+    void Execute(Server& server) {
+        pollfd input{STDIN_FILENO, POLLIN, 0};
+        // A program in the background of a terminal would be stopped by reading from it.
+        const bool isInBackground = isatty(STDIN_FILENO) && tcgetpgrp(STDIN_FILENO) != getpgrp();
+        if (_isEnded || isInBackground || poll(&input, 1, 0) <= 0) return;
+        std::array<char, 1024> bytes;
+        const ssize_t count = read(STDIN_FILENO, bytes.data(), bytes.size());
+        _isEnded = count <= 0;
+        if (_isEnded) return;
+        _text.append(bytes.data(), static_cast<size_t>(count));
+        for (size_t end; (end = _text.find('\n')) != std::string::npos; _text.erase(0, end + 1)) {
+            if (end > 0) server.Execute(_text.substr(0, end), [](const std::string& answer) { std::cout << answer << std::endl; });
+        }
+    }
+
+private:
+    std::string _text;
+    bool _isEnded = false;
+};
 
 static void Run(ServerSettings settings) {
     // Taken by the loop below, not by the server's thread.
@@ -24,12 +51,14 @@ static void Run(ServerSettings settings) {
     std::printf("%d\n", server.GetPort());
     std::fflush(stdout);
 
+    Commands commands;
     auto last = std::chrono::steady_clock::now();
     static constexpr timespec step{0, 50'000'000};
     while (sigtimedwait(&signals, nullptr, &step) < 0) {
         const auto now = std::chrono::steady_clock::now();
         server.Advance(std::chrono::duration<double>(now - last).count());
         last = now;
+        commands.Execute(server);
     }
 }
 

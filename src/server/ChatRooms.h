@@ -1,0 +1,44 @@
+#pragma once
+
+#include "net/protocol/ChatMessages.h"
+#include "server/ServiceSettings.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+
+class Accounts;
+class Database;
+class RequestHandlers;
+class Scores;
+class Session;
+
+/// The rooms in which players chat. Who has joined one stays its member, also when his line or the server ends, but only
+/// those who are connected take up room.
+class ChatRooms {
+public:
+    using FindSession = std::function<Session*(const std::string& uid)>;
+
+    ChatRooms(Database& database, const ChatRules& rules, const Accounts& accounts, const Scores& scores, FindSession findSession);
+
+    void Serve(RequestHandlers& requests);
+
+    /// Called with the room after a player has spoken there.
+    std::function<void(int32_t room)> onSpoken;
+    void Say(int32_t room, const Chat& chat);
+
+private:
+    ConnectChatResponse Join(Session& session);
+    /// None when all are full.
+    std::optional<int32_t> FindRoom(const std::string& uid) const;
+    std::vector<std::string> GetMembers(int32_t room) const;
+
+    Database& _database;
+    const ChatRules& _rules;
+    const Accounts& _accounts;
+    const Scores& _scores;
+    FindSession _findSession;
+    /// The connection on which each player has joined.
+    std::map<std::string, std::weak_ptr<Session>> _joined;
+};

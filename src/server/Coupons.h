@@ -1,0 +1,26 @@
+#pragma once
+
+#include "net/protocol/CouponMessages.h"
+#include "server/ServiceSettings.h"
+
+class Database;
+class RequestHandlers;
+
+/// Codes that bring something, once for each player or once for all of them together. Like an opened mail, a used one is
+/// settled when the player's state is saved the next time.
+class Coupons {
+public:
+    /// Throws for gifts whose times nobody can read.
+    Coupons(Database& database, const GiftRules& gifts);
+
+    void Serve(RequestHandlers& requests);
+
+    void Settle(const std::string& uid);
+    void ForgetUnsettled(const std::string& uid);
+
+private:
+    UseCouponResponse Use(const std::string& uid, const std::string& code);
+
+    Database& _database;
+    const GiftRules& _gifts;
+};

@@ -1,0 +1,107 @@
+#include "server/GameServices.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/core/JsonFields.h"
+#include "server/CloudSaves.h"
+#include "server/Company.h"
+#include "server/Nicknames.h"
+#include "server/PlayerLogs.h"
+#include "server/RankRewards.h"
+#include "server/Server.h"
+#include "state/records/GameState.h"
+
+#include <fmt/format.h>
+
+#include <charconv>
+#include <sstream>
+
+GameServices::GameServices(Server& server, Database& database, const ServerSettings& settings)
+    : _server(server), _rules(ServiceSettings::Read(settings.assetsFolder.empty() ? Assets::FindFolder() : settings.assetsFolder)),
+      _accounts(database), _states(database), _mails(database, _rules.gifts), _coupons(database, _rules.gifts),
+      _scores(database, _rules.ranks, _accounts, _states),
+      _chatRooms(database, _rules.chat, _accounts, _scores, [&server](const std::string& uid) { return server.FindSession(uid); }) {
+    RequestHandlers& requests = server.GetRequests();
+    ServeNicknames(requests, _accounts, _rules.nicknames);
+    ServeCloudSaves(requests, _states, _accounts, settings, [this](const std::string& uid) {
+        _mails.Settle(uid);
+        _coupons.Settle(uid);
+    });
+    _mails.Serve(requests);
+    _coupons.Serve(requests);
+    _scores.Serve(requests);
+    _chatRooms.Serve(requests);
+    ServeRankRewards(requests, database, _rules.ranks);
+    ServePlayerLogs(requests, settings.dataFolder / "players.log");
+
+    Company::SeedPlayers(settings.switches.seededPlayers, _rules.ranks, _accounts, _states, _scores);
+    if (settings.switches.hasChatBot) Company::AddChatBot(_chatRooms, server.GetTimers(), [&server](const auto& work) { server.Change(work); });
+}
+
+void GameServices::HandleWelcome(const std::string& uid, bool isNew) {
+    _mails.ForgetUnsettled(uid);
+    _coupons.ForgetUnsettled(uid);
+    if (isNew) _mails.SendInitialPosts(uid);
+    _mails.SendScheduledPosts();
+}
+
+// ---- commands
+
+std::string GameServices::Execute(const std::string& command) {
+    std::istringstream stream(command);
+    const std::vector<std::string> words{std::istream_iterator<std::string>(stream), {}};
+    const auto is = [&](std::string_view name, size_t arguments) { return words.size() == arguments + 1 && words[0] == name; };
+    if (is("mail", 3)) return SendMail(words[1], words[2], words[3]);
+    if (is("ban", 1)) return Ban(words[1]);
+    if (is("kick", 1)) return Kick(words[1]);
+    if (is("close-period", 1)) return ClosePeriod(words[1]);
+    if (is("dump", 1)) return DumpState(words[1]);
+    throw std::invalid_argument("commands are: mail NAME REWARD AMOUNT, ban NAME, kick NAME, close-period BOARD, dump UID");
+}
+
+template <class Number>
+static Number ParseNumber(const std::string& text) {
+    Number number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size()) throw std::invalid_argument(fmt::format("\"{}\" is no such number", text));
+    return number;
+}
+
+std::string GameServices::RequireUid(const std::string& nickname) const {
+    std::string uid = _accounts.FindUid(nickname);
+    if (uid.empty()) throw std::invalid_argument(fmt::format("nobody is called \"{}\"", nickname));
+    return uid;
+}
+
+std::string GameServices::SendMail(const std::string& nickname, const std::string& reward, const std::string& amount) {
+    Post post;
+    post.ReceivedPostId = "mail";
+    post.Title = "Barrowlight";
+    post.Rewards = {{ParseNumber<uint32_t>(reward), ParseNumber<int64_t>(amount)}};
+    _mails.SendNew(RequireUid(nickname), std::move(post));
+    return "sent";
+}
+
+std::string GameServices::Ban(const std::string& nickname) {
+    _accounts.Ban(RequireUid(nickname));
+    Kick(nickname);
+    return "banned";
+}
+
+std::string GameServices::Kick(const std::string& nickname) {
+    Session* session = _server.FindSession(RequireUid(nickname));
+    if (!session) return "not connected";
+    session->Close();
+    return "kicked";
+}
+
+std::string GameServices::ClosePeriod(const std::string& board) {
+    const LeaderboardData* data = _rules.ranks.FindBoard(board);
+    if (!data) throw std::invalid_argument(fmt::format("no board is called \"{}\"", board));
+    _scores.ClosePeriod(*data, _mails);
+    return "closed";
+}
+
+std::string GameServices::DumpState(const std::string& uid) const {
+    const std::optional<NewModels::VT_GameState> state = _states.Load(uid);
+    return state ? ToJson(*state, 2) : "there is no state";
+}

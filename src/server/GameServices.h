@@ -1,0 +1,46 @@
+#pragma once
+
+#include "server/Accounts.h"
+#include "server/ChatRooms.h"
+#include "server/Coupons.h"
+#include "server/GameStates.h"
+#include "server/Mails.h"
+#include "server/Scores.h"
+#include "server/ServiceSettings.h"
+
+class Server;
+struct ServerSettings;
+
+/// All that the server does for its players once they are welcome. It composes the features, and lets them know of what
+/// concerns several of them.
+class GameServices {
+public:
+    GameServices(Server& server, Database& database, const ServerSettings& settings);
+
+    Accounts& GetAccounts() { return _accounts; }
+    /// After he was let in.
+    void HandleWelcome(const std::string& uid, bool isNew);
+    /// Now and then, so that what comes at a certain time does.
+    void HandleTime() { _mails.SendScheduledPosts(); }
+
+    /// Does what whoever runs the server has typed, and gives the answer.
+    std::string Execute(const std::string& command);
+
+private:
+    std::string SendMail(const std::string& nickname, const std::string& reward, const std::string& amount);
+    std::string Ban(const std::string& nickname);
+    std::string Kick(const std::string& nickname);
+    std::string ClosePeriod(const std::string& board);
+    std::string DumpState(const std::string& uid) const;
+    /// Throws for a name that nobody has.
+    std::string RequireUid(const std::string& nickname) const;
+
+    Server& _server;
+    const ServiceSettings _rules;
+    Accounts _accounts;
+    GameStates _states;
+    Mails _mails;
+    Coupons _coupons;
+    Scores _scores;
+    ChatRooms _chatRooms;
+};

@@ -1,0 +1,111 @@
+#include "server/Mails.h"
+
+#include "engine/core/JsonFields.h"
+#include "framework/values/TimeUtils.h"
+#include "server/Database.h"
+#include "server/Gifts.h"
+#include "server/RequestHandlers.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+enum EOpenState : int64_t { New, Opened, Settled };
+
+struct StoredRewards {
+    std::vector<Reward> rewards;
+
+    void Fields(FieldVisitor& fields) { fields("rewards", rewards); }
+};
+
+}
+
+// A deleted mail stays as a row: it says that this player has had it.
+Mails::Mails(Database& database, const GiftRules& gifts) : _database(database), _gifts(gifts) {
+    _database.Run("CREATE TABLE IF NOT EXISTS mails (uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, id TEXT NOT NULL, title TEXT, message TEXT, "
+                  "expiration TEXT NOT NULL, rewards TEXT NOT NULL, openState INTEGER NOT NULL DEFAULT 0, isDeleted INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (uid, id))");
+    for (const SerializablePost& post : gifts.initialPosts) Gifts::ToPost(post);
+    for (const SerializableScheduledPost& post : gifts.scheduledPosts) {
+        Gifts::ToPost(post);
+        Gifts::ToSeconds(post.scheduleTimeSpan);
+    }
+}
+
+void Mails::Serve(RequestHandlers& requests) {
+    requests.Add<FetchPostRequest>(
+        [this](Session& session, const FetchPostRequest&) { session.Send(FetchPostResponse{EFetchPostResult::Success, GetBox(session.GetUid())}); },
+        RequestHandlers::Send(FetchPostResponse{EFetchPostResult::Fail, {}}));
+    requests.Add<OpenPostRequest>(
+        [this](Session& session, const OpenPostRequest& request) {
+            std::vector<std::string> opened = Open(session.GetUid(), request.ReceivedPostIds);
+            session.Send(OpenPostResponse{!opened.empty(), std::move(opened)});
+        },
+        RequestHandlers::Send(OpenPostResponse{}));
+    requests.Add<DeletePostRequest>(
+        [this](Session& session, const DeletePostRequest&) {
+            _database.Run("UPDATE mails SET isDeleted = 1 WHERE uid = ? AND openState != ?", {session.GetUid(), New});
+            session.Send(DeletePostResponse{true});
+        },
+        RequestHandlers::Send(DeletePostResponse{}));
+}
+
+// ---- sending
+
+void Mails::Send(const std::string& uid, const Post& post) {
+    _database.Run("INSERT OR IGNORE INTO mails (uid, id, title, message, expiration, rewards) VALUES (?, ?, ?, ?, ?, ?)",
+                  {uid, post.ReceivedPostId, post.Title, post.Message, TimeUtils::ToStringYMDHMSFrom(post.ExpirationTime), ToJson(StoredRewards{post.Rewards})});
+}
+
+void Mails::SendNew(const std::string& uid, Post post) {
+    int64_t count = 0;
+    _database.Run("SELECT COUNT(*) FROM mails WHERE uid = ?", {uid}, [&](const Database::Row& row) { count = row.GetInt(0); });
+    post.ReceivedPostId = fmt::format("{} {}", post.ReceivedPostId, count + 1);
+    Send(uid, post);
+}
+
+void Mails::SendInitialPosts(const std::string& uid) {
+    for (const SerializablePost& post : _gifts.initialPosts) Send(uid, Gifts::ToPost(post));
+}
+
+void Mails::SendScheduledPosts() {
+    const DateTime now = TimeUtils::Now();
+    for (const SerializableScheduledPost& scheduled : _gifts.scheduledPosts) {
+        const DateTime due = now.GetDate().AddSeconds(Gifts::ToSeconds(scheduled.scheduleTimeSpan));
+        if (scheduled.scheduleType != EPostScheduleType::Daily || now < due) continue;
+        Post post = Gifts::ToPost(scheduled);
+        post.ReceivedPostId += " " + TimeUtils::ToStringYMDFrom(now);
+        std::vector<std::string> uids;
+        _database.Run("SELECT uid FROM accounts WHERE uid NOT IN (SELECT uid FROM mails WHERE id = ?)", {post.ReceivedPostId},
+                      [&](const Database::Row& row) { uids.push_back(row.GetText(0)); });
+        for (const std::string& uid : uids) Send(uid, post);
+    }
+}
+
+// ---- the box
+
+std::vector<Post> Mails::GetBox(const std::string& uid) const {
+    std::vector<Post> posts;
+    _database.Run("SELECT id, title, message, expiration, rewards, openState FROM mails WHERE uid = ? AND isDeleted = 0 AND expiration >= ? ORDER BY rowid",
+                  {uid, TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now())}, [&](const Database::Row& row) {
+                      StoredRewards stored;
+                      FromJson(row.GetText(4), stored);
+                      posts.push_back({row.GetText(0), row.GetText(1), row.GetText(2), TimeUtils::ToDateTimeFrom(row.GetText(3)), row.GetInt(5) != New, std::move(stored.rewards)});
+                  });
+    return posts;
+}
+
+std::vector<std::string> Mails::Open(const std::string& uid, const std::vector<std::string>& ids) {
+    const std::string now = TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now());
+    std::vector<std::string> opened;
+    for (const std::string& id : ids) {
+        _database.Run("UPDATE mails SET openState = ? WHERE uid = ? AND id = ? AND openState = ? AND expiration >= ?", {Opened, uid, id, New, now});
+        if (_database.GetChanges() > 0) opened.push_back(id);
+    }
+    return opened;
+}
+
+void Mails::Settle(const std::string& uid) { _database.Run("UPDATE mails SET openState = ? WHERE uid = ? AND openState = ?", {Settled, uid, Opened}); }
+
+void Mails::ForgetUnsettled(const std::string& uid) {
+    _database.Run("UPDATE mails SET openState = ?, isDeleted = 0 WHERE uid = ? AND openState = ?", {New, uid, Opened});
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "net/protocol/PostMessages.h"
+#include "server/ServiceSettings.h"
+
+class Database;
+class RequestHandlers;
+
+/// The players' mail. One that is opened is settled when the player's state is saved the next time; if he comes back
+/// without that, he may never have got what was in it, and it is new again.
+class Mails {
+public:
+    /// Throws for gifts whose times nobody can read.
+    Mails(Database& database, const GiftRules& gifts);
+
+    void Serve(RequestHandlers& requests);
+
+    void Send(const std::string& uid, const Post& post);
+    /// Under an id that no other mail of his has.
+    void SendNew(const std::string& uid, Post post);
+    void SendInitialPosts(const std::string& uid);
+    /// Today's to everybody who hasn't got it yet.
+    void SendScheduledPosts();
+
+    void Settle(const std::string& uid);
+    void ForgetUnsettled(const std::string& uid);
+
+private:
+    std::vector<Post> GetBox(const std::string& uid) const;
+    std::vector<std::string> Open(const std::string& uid, const std::vector<std::string>& ids);
+
+    Database& _database;
+    const GiftRules& _gifts;
+};

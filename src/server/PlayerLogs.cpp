@@ -1,0 +1,38 @@
+#include "server/PlayerLogs.h"
+
+#include "framework/values/TimeUtils.h"
+#include "net/protocol/LogMessages.h"
+#include "server/RequestHandlers.h"
+
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstdio>
+#include <system_error>
+
+// A client mustn't be able to write lines of others.
+static std::string WithoutControlCharacters(std::string text) {
+    for (char& character : text) {
+        if (static_cast<unsigned char>(character) < ' ' || character == '\x7F') character = ' ';
+    }
+    return text;
+}
+
+static void Append(const std::filesystem::path& path, const std::string& text) {
+    const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(path.c_str(), "ab"), std::fclose);
+    if (!file || std::fwrite(text.data(), 1, text.size(), file.get()) != text.size() || std::fflush(file.get()) != 0 || fsync(fileno(file.get())) != 0) {
+        throw std::system_error(errno, std::generic_category(), path.string());
+    }
+}
+
+void ServePlayerLogs(RequestHandlers& requests, const std::filesystem::path& file) {
+    requests.Add<SendLogRequest>([file](Session& session, const SendLogRequest& request) {
+        std::string lines;
+        for (const MonitoredLog& log : request.Logs) {
+            lines += WithoutControlCharacters(fmt::format("{} {} {}", TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now()), session.GetUid(), log.ToString())) + '\n';
+        }
+        if (!lines.empty()) Append(file, lines);
+        session.Send(SendLogResponse{});
+    });
+}

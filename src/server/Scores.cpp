@@ -1,0 +1,151 @@
+#include "server/Scores.h"
+
+#include "framework/values/TimeUtils.h"
+#include "net/protocol/ChatMessages.h"
+#include "server/Accounts.h"
+#include "server/GameStates.h"
+#include "server/Gifts.h"
+#include "server/Mails.h"
+#include "server/RequestHandlers.h"
+#include "state/records/GameState.h"
+
+#include <algorithm>
+
+static constexpr const char* PowerBoard = "power";
+
+// The client sends a score for each of these boards, in the order of the settings.
+static constexpr std::string_view ClientScores[] = {"level", "power", "stage", "dps", "reverseDps", "lucky"};
+// Of these the latest counts, even where it is lower.
+static bool IsLatestCounted(std::string_view board) { return board == "level" || board == "power" || board == "stage"; }
+
+Scores::Scores(Database& database, const RankRules& rules, const Accounts& accounts, const GameStates& states)
+    : _database(database), _rules(rules), _accounts(accounts), _states(states) {
+    _database.Run("CREATE TABLE IF NOT EXISTS scores (board TEXT NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
+                  "highestIndex INTEGER NOT NULL, score INTEGER NOT NULL, PRIMARY KEY (board, uid))");
+    // Period 1 is the latest.
+    _database.Run("CREATE TABLE IF NOT EXISTS earlierScores (board TEXT NOT NULL, period INTEGER NOT NULL, place INTEGER NOT NULL, "
+                  "nickname TEXT NOT NULL, highestIndex INTEGER NOT NULL, score INTEGER NOT NULL)");
+}
+
+void Scores::Serve(RequestHandlers& requests) {
+    requests.Add<FetchLeaderboardRequest>(
+        [this](Session& session, const FetchLeaderboardRequest&) {
+            session.Send(FetchLeaderboardResponse{true, TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now()), GetBoards()});
+        },
+        RequestHandlers::Send(FetchLeaderboardResponse{}));
+    requests.Add<SendLeaderboardScoreRequest>(
+        [this](Session& session, const SendLeaderboardScoreRequest& request) { Receive(session.GetUid(), request.Scores); }, RequestHandlers::Close);
+    requests.Add<FetchUserStatusRequest>(
+        [this](Session& session, const FetchUserStatusRequest& request) { session.Send(FetchUserStatusResponse{true, GetStatus(request.Nickname)}); },
+        RequestHandlers::Send(FetchUserStatusResponse{}));
+    requests.Add<FetchRankerRequest>(
+        [this](Session& session, const FetchRankerRequest&) {
+            FetchRankerResponse response{true, {}};
+            for (const Place& place : GetBest(PowerBoard, Models::Rankers::LEN)) response.Rankers.rankers.push_back(GetRanker(place));
+            session.Send(response);
+        },
+        RequestHandlers::Send(FetchRankerResponse{}));
+}
+
+// ---- scores
+
+void Scores::Set(const std::string& board, const std::string& uid, const ShortScore& score) {
+    _database.Run("INSERT OR REPLACE INTO scores (board, uid, highestIndex, score) VALUES (?, ?, ?, ?)", {board, uid, int64_t(score.highestIndex), score.score});
+}
+
+void Scores::Receive(const std::string& uid, const std::vector<ShortScore>& scores) {
+    std::vector<std::string> boards;
+    for (const LeaderboardData& board : _rules.leaderboards) {
+        if (std::ranges::find(ClientScores, board.name) != std::end(ClientScores)) boards.push_back(board.name);
+    }
+    // Of a client with other settings.
+    if (scores.size() != boards.size()) return;
+    for (size_t i = 0; i < scores.size(); ++i) {
+        const ShortScore& score = scores[i];
+        if (score.highestIndex < 0 || score.highestIndex >= FlexibleNumberGlobalSettings::MaxLength || score.score < 0) continue;
+        ShortScore best;
+        _database.Run("SELECT highestIndex, score FROM scores WHERE board = ? AND uid = ?", {boards[i], uid},
+                      [&](const Database::Row& row) { best = {static_cast<int32_t>(row.GetInt(0)), row.GetInt(1)}; });
+        if (IsLatestCounted(boards[i]) || score > best) Set(boards[i], uid, score);
+    }
+}
+
+std::vector<Scores::Place> Scores::GetBest(const std::string& board, size_t count) const {
+    std::vector<Place> places;
+    _database.Run("SELECT scores.uid, nickname, highestIndex, score FROM scores JOIN accounts USING (uid) WHERE board = ? AND nickname IS NOT NULL "
+                  "AND (highestIndex > 0 OR score > 0) ORDER BY highestIndex DESC, score DESC, scores.rowid LIMIT ?",
+                  {board, int64_t(count)}, [&](const Database::Row& row) {
+                      places.push_back({row.GetText(0), {row.GetText(1), static_cast<int32_t>(row.GetInt(2)), row.GetInt(3)}});
+                  });
+    return places;
+}
+
+int32_t Scores::GetRank(const std::string& uid) const {
+    int32_t rank = Chat::NoRank;
+    _database.Run("SELECT 1 + (SELECT COUNT(*) FROM scores JOIN accounts USING (uid) WHERE board = own.board AND nickname IS NOT NULL "
+                  "AND (highestIndex, score) > (own.highestIndex, own.score)) FROM scores AS own JOIN accounts USING (uid) "
+                  "WHERE own.board = ? AND own.uid = ? AND nickname IS NOT NULL AND (own.highestIndex > 0 OR own.score > 0)",
+                  {PowerBoard, uid}, [&](const Database::Row& row) { rank = static_cast<int32_t>(row.GetInt(0)); });
+    return rank;
+}
+
+std::vector<FetchLeaderboardResponse::Entries> Scores::GetBoards() const {
+    std::vector<FetchLeaderboardResponse::Entries> boards;
+    for (const LeaderboardData& board : _rules.leaderboards) {
+        FetchLeaderboardResponse::Entries& entries = boards.emplace_back();
+        for (Place& place : GetBest(board.name, FetchLeaderboardResponse::MaxEntry)) entries.push_back(std::move(place.entry));
+        for (int64_t period = 1; period <= board.GetHistoryCount(); ++period) {
+            FetchLeaderboardResponse::Entries& earlier = boards.emplace_back();
+            _database.Run("SELECT nickname, highestIndex, score FROM earlierScores WHERE board = ? AND period = ? ORDER BY place", {board.name, period},
+                          [&](const Database::Row& row) { earlier.push_back({row.GetText(0), static_cast<int32_t>(row.GetInt(1)), row.GetInt(2)}); });
+        }
+    }
+    return boards;
+}
+
+void Scores::ClosePeriod(const LeaderboardData& board, Mails& mails) {
+    const std::vector<Place> places = GetBest(board.name, FetchLeaderboardResponse::MaxEntry);
+    _database.Run("UPDATE earlierScores SET period = period + 1 WHERE board = ?", {board.name});
+    _database.Run("DELETE FROM earlierScores WHERE board = ? AND period > ?", {board.name, int64_t(board.GetHistoryCount())});
+    for (size_t i = 0; i < places.size(); ++i) {
+        const Models::LeaderboardEntry& entry = places[i].entry;
+        const auto rank = static_cast<int32_t>(i) + 1;
+        if (board.GetHistoryCount() > 0) {
+            _database.Run("INSERT INTO earlierScores (board, period, place, nickname, highestIndex, score) VALUES (?, 1, ?, ?, ?, ?)",
+                          {board.name, int64_t(rank), entry.nickname, int64_t(entry.highestIndex), entry.score});
+        }
+        const std::vector<RecordRewardStep>& steps = board.recordReward.rewardSteps;
+        const auto step = std::ranges::find_if(steps, [&](const RecordRewardStep& candidate) { return rank <= candidate.endRank; });
+        if (step == steps.end()) continue;
+        Post post = Gifts::ToPost(board.recordReward.rewardPost);
+        post.Rewards = Gifts::ToRewards(step->rewards);
+        mails.SendNew(places[i].uid, std::move(post));
+    }
+    if (board.recordReward.resetOnRewardProvide) _database.Run("DELETE FROM scores WHERE board = ?", {board.name});
+}
+
+// ---- the players behind them
+
+VT_ShortGameState Scores::GetStatus(const std::string& nickname) const {
+    const std::optional<NewModels::VT_GameState> state = _states.Load(_accounts.FindUid(nickname));
+    if (!state) throw std::runtime_error("nobody of this name has a state");
+    return VT_ShortGameState::NewInstance(nickname, *state);
+}
+
+static uint32_t GetEquipment(const NewModels::Equipments& equipments, uint32_t slotId) {
+    const NewModels::EquipmentPreset* preset = equipments.presets.presets.Find(equipments.presets.activatedPresetId);
+    const NewModels::EquipmentPresetSlot* slot = preset ? preset->slots.Find(slotId) : nullptr;
+    return slot && !slot->isEmpty ? slot->equipmentId : 0;
+}
+
+Models::Ranker Scores::GetRanker(const Place& place) const {
+    Models::Ranker ranker;
+    ranker.nickname = place.entry.nickname;
+    const std::optional<NewModels::VT_GameState> state = _states.Load(place.uid);
+    if (!state) return ranker;
+    ranker.equippedCostumeId = GetEquipment(state->hero.costumeEquipments, 0);
+    const uint32_t costumeWeapon = GetEquipment(state->hero.costumeEquipments, 1);
+    ranker.isCostumeWeapon = costumeWeapon != 0;
+    ranker.equippedWeaponId = ranker.isCostumeWeapon ? costumeWeapon : GetEquipment(state->hero.equipmentEquipments, 0);
+    return ranker;
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "net/protocol/GiftRecords.h"
+#include "net/protocol/RankSettingsRecords.h"
+
+#include <filesystem>
+
+// The server reads the same files as the client's services. Each record names what the server needs of its file.
+
+struct NicknameRules {
+    std::string nicknameRegExpPattern;
+    int32_t nicknameMinLen = 0;
+    int32_t nicknameMaxLen = 0;
+
+    void Fields(FieldVisitor& fields) {
+        fields("nicknameRegExpPattern", nicknameRegExpPattern)("nicknameMinLen", nicknameMinLen)("nicknameMaxLen", nicknameMaxLen);
+    }
+};
+
+struct ChatRules {
+    int32_t maxMsgLen = 0;
+    int32_t maxRoom = 0;
+    int32_t maxUserPerRoom = 0;
+    int32_t maxChatHistory = 0;
+
+    void Fields(FieldVisitor& fields) {
+        fields("maxMsgLen", maxMsgLen)("maxRoom", maxRoom)("maxUserPerRoom", maxUserPerRoom)("maxChatHistory", maxChatHistory);
+    }
+};
+
+struct RankRules {
+    std::vector<LeaderboardData> leaderboards;
+    std::vector<RankRewardProcessorData> rankRewardProcessors;
+
+    /// None for a name that the settings don't have.
+    const LeaderboardData* FindBoard(std::string_view name) const;
+    void Fields(FieldVisitor& fields) { fields("leaderboards", leaderboards)("rankRewardProcessors", rankRewardProcessors); }
+};
+
+/// What there is to give away. Only the server has this file: the client must not know the codes.
+struct GiftRules {
+    std::vector<SerializablePost> initialPosts;
+    std::vector<SerializableScheduledPost> scheduledPosts;
+    std::vector<SerializableCoupon> coupons;
+
+    void Fields(FieldVisitor& fields) { fields("initialPosts", initialPosts)("scheduledPosts", scheduledPosts)("coupons", coupons); }
+};
+
+struct ServiceSettings {
+    NicknameRules nicknames;
+    ChatRules chat;
+    RankRules ranks;
+    GiftRules gifts;
+
+    /// Throws with the file's name where one is missing or wrong.
+    static ServiceSettings Read(const std::filesystem::path& assetsFolder);
+};

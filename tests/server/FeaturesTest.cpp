@@ -1,0 +1,234 @@
+#include "tests/server/ServerTest.h"
+
+#include "engine/platform/Files.h"
+#include "framework/values/TimeUtils.h"
+#include "net/protocol/ChatMessages.h"
+#include "net/protocol/CloudSaveMessages.h"
+#include "net/protocol/CouponMessages.h"
+#include "net/protocol/LogMessages.h"
+#include "net/protocol/NicknameMessages.h"
+#include "net/protocol/PostMessages.h"
+#include "net/protocol/RankMessages.h"
+
+#include <future>
+
+/// What the server does for its players, with rules of its own.
+class FeaturesTest : public ServerTest {
+protected:
+    FeaturesTest() {
+        WriteContent("rules/data/settings/services/auth.json", R"({"settings": {"nicknameMinLen": 1, "nicknameMaxLen": 8}})");
+        WriteContent("rules/data/settings/services/chat.json", R"({"settings": {"maxMsgLen": 5, "maxRoom": 2, "maxUserPerRoom": 2, "maxChatHistory": 3}})");
+        WriteContent("rules/data/settings/services/rank.json", R"({"settings": {
+            "leaderboards": [
+                {"name": "power", "recordReward": {"rewardPost": {"id": "rank", "title": "Rank"}, "rewardSteps": [{"endRank": 1, "rewards": [{"id": 7, "amount": 3}]}]}},
+                {"name": "other"},
+                {"name": "dps", "hasHistory": true, "maxHistory": 1, "recordReward": {"resetOnRewardProvide": true}}],
+            "rankRewardProcessors": [{"id": 1}]}})");
+        WriteContent("rules/server/gifts.json", R"({
+            "initialPosts": [{"id": "p1", "title": "Hi", "expirationTime": "2099-01-01", "rewards": [{"id": 7, "amount": 100}]},
+                             {"id": "old", "expirationTime": "2001-01-01"}],
+            "scheduledPosts": [{"id": "daily", "expirationTimeSpan": "7.12:00:00", "scheduleType": "Daily", "scheduleTimeSpan": "0:00"}],
+            "coupons": [{"code": "ONE", "type": "SingleUse", "rewards": [{"id": 7, "amount": 1}]}, {"code": "EACH", "type": "SingleUsePerUser"},
+                        {"code": "OLD", "type": "SingleUse", "expirationTime": "2001-01-01"}]})");
+        settings.assetsFolder = GetFolder() / "rules";
+        Restart({});
+    }
+    ~FeaturesTest() override { TimeUtils::SetTestDay(0); }
+
+    RawSocket ConnectAsNamed(char player) const {
+        RawSocket client = ConnectAs(player);
+        Ask<SetNicknameResponse>(client, SetNicknameRequest{std::string(1, player)});
+        return client;
+    }
+    static std::vector<std::string> GetNewMails(const RawSocket& client) {
+        std::vector<std::string> ids;
+        for (const Post& post : Ask<FetchPostResponse>(client, FetchPostRequest{}).Posts) {
+            if (!post.IsOpen) ids.push_back(post.ReceivedPostId);
+        }
+        return ids;
+    }
+    static std::vector<std::string> Open(const RawSocket& client, std::vector<std::string> ids) {
+        return Ask<OpenPostResponse>(client, OpenPostRequest{std::move(ids)}).ReceivedPostIds;
+    }
+    static void SaveState(const RawSocket& client) { Ask<SaveGameStateResponse>(client, SaveGameStateRequest{}); }
+    std::string Execute(const std::string& command) {
+        std::promise<std::string> answer;
+        server->GetServer().Execute(command, [&](const std::string& text) { answer.set_value(text); });
+        return answer.get_future().get();
+    }
+};
+
+using Ids = std::vector<std::string>;
+
+TEST_F(FeaturesTest, AMailIsOpenedOnce) {
+    const std::string daily = "daily " + TimeUtils::ToStringYMDFrom(TimeUtils::Now());
+    {
+        const RawSocket client = ConnectAsNamed('0');
+        EXPECT_EQ(GetNewMails(client), (Ids{"p1", daily}));
+        EXPECT_EQ(Open(client, {"old", "p1", "p1", daily, "none"}), (Ids{"p1", daily}));
+        EXPECT_EQ(Open(client, {"p1", daily}), Ids{});
+        EXPECT_TRUE(Ask<DeletePostResponse>(client, DeletePostRequest{}).Success);
+        EXPECT_EQ(GetNewMails(client), Ids{});
+    }
+    {
+        // The player's state was never saved with what was in them.
+        const RawSocket client = ConnectAs('0');
+        EXPECT_EQ(GetNewMails(client), (Ids{"p1", daily}));
+        EXPECT_EQ(Open(client, {"p1"}), Ids{"p1"});
+        SaveState(client);
+    }
+    Restart({});
+    {
+        const RawSocket client = ConnectAs('0');
+        EXPECT_EQ(GetNewMails(client), Ids{daily});
+        EXPECT_EQ(Ask<FetchPostResponse>(client, FetchPostRequest{}).Posts.size(), 2u);
+        Ask<DeletePostResponse>(client, DeletePostRequest{});
+        EXPECT_EQ(Ask<FetchPostResponse>(client, FetchPostRequest{}).Posts.size(), 1u);
+        EXPECT_EQ(Execute("mail 0 7 5"), "sent");
+        EXPECT_EQ(Ask<FetchPostResponse>(client, FetchPostRequest{}).Posts.back().Rewards.at(0).Amount, 5);
+    }
+    TimeUtils::SetTestDay(1);
+    EXPECT_EQ(GetNewMails(ConnectAs('0')).size(), 3u);
+    TimeUtils::SetTestDay(30);
+    EXPECT_EQ(GetNewMails(ConnectAs('0')).size(), 2u) << "two of the daily ones have expired";
+}
+
+TEST_F(FeaturesTest, ACouponIsUsedOnce) {
+    const auto use = [](const RawSocket& client, const char* code) { return Ask<UseCouponResponse>(client, UseCouponRequest{code}).Result; };
+    const RawSocket first = ConnectAs('0');
+    const RawSocket second = ConnectAs('1');
+    EXPECT_EQ(Ask<UseCouponResponse>(first, UseCouponRequest{"ONE"}).Rewards.at(0).Id, 7u);
+    EXPECT_EQ(use(second, "ONE"), EUseCouponResult::Used);
+    EXPECT_EQ(use(first, "EACH"), EUseCouponResult::Success);
+    EXPECT_EQ(use(first, "EACH"), EUseCouponResult::Used);
+    EXPECT_EQ(use(second, "EACH"), EUseCouponResult::Success);
+    EXPECT_EQ(use(second, "OLD"), EUseCouponResult::Expired);
+    EXPECT_EQ(use(second, "one"), EUseCouponResult::Unvalid);
+    SaveState(first);
+    EXPECT_EQ(use(ConnectAs('0'), "EACH"), EUseCouponResult::Used);
+    EXPECT_EQ(use(ConnectAs('1'), "EACH"), EUseCouponResult::Success) << "he may never have got it";
+}
+
+TEST_F(FeaturesTest, Boards) {
+    const auto getBoard = [](const RawSocket& client, size_t board) {
+        const FetchLeaderboardResponse response = Ask<FetchLeaderboardResponse>(client, FetchLeaderboardRequest{});
+        std::string text;
+        for (const Models::LeaderboardEntry& entry : response.Boards.at(board)) {
+            if (!entry.nickname.empty()) text += fmt::format("{}:{}/{} ", entry.nickname, entry.highestIndex, entry.score);
+        }
+        return text;
+    };
+    const auto send = [](const RawSocket& client, std::vector<ShortScore> scores) { Send(client, SendLeaderboardScoreRequest{std::move(scores)}); };
+    const RawSocket first = ConnectAsNamed('0');
+    const RawSocket second = ConnectAsNamed('1');
+    const RawSocket nameless = ConnectAs('2');
+    send(first, {{0, 900}, {0, 50}});
+    send(first, {{0, 800}, {0, 40}});
+    send(first, {{0, 1}});
+    send(second, {{1, 1}, {8, 1}});
+    send(nameless, {{2, 1}, {2, 1}});
+    // Each line is served in order, but not one after the other.
+    for (const RawSocket* client : {&first, &second, &nameless}) getBoard(*client, 0);
+    EXPECT_EQ(getBoard(first, 0), "1:1/1 0:0/800 ") << "the latest power";
+    EXPECT_EQ(getBoard(first, 1), "");
+    EXPECT_EQ(getBoard(first, 2), "0:0/50 ") << "the best damage";
+
+    SaveGameStateRequest save;
+    NewModels::Hero& hero = save.GameState.hero;
+    for (NewModels::Equipments* equipments : {&hero.equipmentEquipments, &hero.skills.equipments, &hero.costumeEquipments, &hero.pets.equipments}) {
+        equipments->presets.presets[0].slots[0] = {false, 5};
+    }
+    hero.level.step = 9;
+    EXPECT_FALSE(Ask<FetchUserStatusResponse>(first, FetchUserStatusRequest{"1"}).Success);
+    Ask<SaveGameStateResponse>(second, save);
+    EXPECT_EQ(Ask<FetchUserStatusResponse>(first, FetchUserStatusRequest{"1"}).UserStatus.HeroSts.LevelStep, 9);
+    const std::vector<Models::Ranker> rankers = Ask<FetchRankerResponse>(first, FetchRankerRequest{}).Rankers.rankers;
+    EXPECT_EQ(rankers[0].nickname + rankers[1].nickname + rankers[2].nickname, "10");
+    EXPECT_EQ(rankers[0].equippedCostumeId, 5u);
+    EXPECT_EQ(rankers[0].equippedWeaponId, 5u);
+
+    EXPECT_EQ(Execute("close-period power"), "closed");
+    EXPECT_EQ(Ask<FetchPostResponse>(second, FetchPostRequest{}).Posts.back().Title, "Rank");
+    EXPECT_EQ(getBoard(first, 0), "1:1/1 0:0/800 ");
+    Execute("close-period dps");
+    EXPECT_EQ(getBoard(first, 2), "");
+    EXPECT_EQ(getBoard(first, 3), "0:0/50 ");
+
+    ServerSwitches switches;
+    switches.seededPlayers = 400;
+    Restart(switches);
+    const RawSocket lonely = ConnectAs('0');
+    EXPECT_EQ(Ask<FetchLeaderboardResponse>(lonely, FetchLeaderboardRequest{}).Boards.at(1).back().nickname, "Soul300");
+    EXPECT_TRUE(Ask<FetchUserStatusResponse>(lonely, FetchUserStatusRequest{"Soul300"}).Success);
+}
+
+TEST_F(FeaturesTest, WhatAllReachTogether) {
+    const auto add = [](const RawSocket& client, uint32_t id, int32_t index, int64_t damage) {
+        AddRankRewardProgressRequest request{id, {}};
+        request.HighestProgress.SetShortNotationValues(index, damage);
+        Ask<AddRankRewardProgressResponse>(client, request);
+    };
+    const RawSocket client = ConnectAs('0');
+    add(client, 1, 1, 12000);
+    add(client, 1, 0, 345);
+    add(client, 2, 0, 5);
+    add(ConnectAs('1'), 1, 0, 345);
+    client.Send("00 5B 00 00 00 00");
+    EXPECT_EQ(client.Receive(20), "00 5C 00 00 00 0E 01 01 01 00 00 00 39 30 00 00 00 00 00 00");
+}
+
+TEST_F(FeaturesTest, Chatting) {
+    const auto join = [](const RawSocket& client) { return Ask<ConnectChatResponse>(client, ConnectChatRequest{}); };
+    const auto expectLine = [](const RawSocket& client, const std::string& line) {
+        const Chat chat = Receive<BroadcastChatResponse>(client).Chats.at(0);
+        EXPECT_EQ(fmt::format("{} {} {}", chat.Nickname, chat.Message, chat.Rank), line);
+    };
+    const RawSocket first = ConnectAsNamed('0');
+    {
+        const RawSocket second = ConnectAsNamed('1');
+        EXPECT_EQ(join(first).RoomId, 1);
+        EXPECT_EQ(join(first).Result, EChatConnectResult::AlreadyConnected);
+        EXPECT_EQ(join(second).RoomId, 1);
+        EXPECT_EQ(join(ConnectAs('2')).RoomId, 2);
+
+        Send(first, SendLeaderboardScoreRequest{{{0, 900}, {0, 50}}});
+        Send(first, SendChatRequest{"가나다라마바"});
+        for (const RawSocket* client : {&first, &second}) expectLine(*client, "0 가나다라마 1");
+        Send(second, SendChatRequest{"1234\U0001F480"});
+        for (const RawSocket* client : {&first, &second}) expectLine(*client, "1 1234 -1");
+    }
+    // Who has joined stays, also when the server begins anew.
+    engine.RunFor(0.1);
+    ServerSwitches switches;
+    switches.hasChatBot = true;
+    Restart(switches);
+    const RawSocket again = ConnectAs('0');
+    const RawSocket other = ConnectAs('1');
+    Send(again, SendChatRequest{"c"});
+    expectLine(other, "0 c 1");
+    engine.RunFor(1.1);
+    expectLine(other, "Gravedigger ... -1");
+    const std::vector<Chat> histroy = join(other).ChatHistroy;
+    ASSERT_EQ(histroy.size(), 3u);
+    EXPECT_EQ(histroy[0].Message + histroy[1].Message + histroy[2].Message, "1234c...");
+}
+
+TEST_F(FeaturesTest, LogsHaveOneLineEach) {
+    Ask<SendLogResponse>(ConnectAs('0'), SendLogRequest{{{ELogId::UseCoupon, "now", "a\nb"}, {}}});
+    const std::string text = Files::Read(GetFolder() / "players.log");
+    EXPECT_EQ(std::ranges::count(text, '\n'), 2);
+    EXPECT_NE(text.find(std::string(32, '0') + " MonitoredLog :: Id: UseCoupon // Timestamp: now // Message: a b\n"), std::string::npos);
+}
+
+TEST_F(FeaturesTest, Commands) {
+    const RawSocket client = ConnectAsNamed('0');
+    SaveState(client);
+    EXPECT_NE(Execute("dump " + std::string(32, '0')).find("\"deathTree\""), std::string::npos);
+    EXPECT_EQ(Execute("kick 1"), "failed: nobody is called \"1\"");
+    EXPECT_NE(Execute("mail 0 7").find("commands are"), std::string::npos);
+    EXPECT_EQ(Execute("ban 0"), "banned");
+    EXPECT_TRUE(client.IsEnded());
+    const RawSocket banned = Connect();
+    banned.Send(GetWelcome('0'));
+    EXPECT_EQ(banned.Receive(8), "00 03 00 00 00 02 04 00");
+}
