@@ -11,6 +11,7 @@
 #include "net/protocol/RankMessages.h"
 
 #include <future>
+#include <random>
 
 /// What the server does for its players, with rules of its own.
 class FeaturesTest : public ServerTest {
@@ -231,4 +232,20 @@ TEST_F(FeaturesTest, Commands) {
     const RawSocket banned = Connect();
     banned.Send(GetWelcome('0'));
     EXPECT_EQ(banned.Receive(8), "00 03 00 00 00 02 04 00");
+}
+
+TEST_F(FeaturesTest, BadRequestsHarmNobody) {
+    std::mt19937 random(3);
+    const auto any = [&](int count) { return std::uniform_int_distribution(0, count - 1)(random); };
+    for (int i = 0; i < 300; ++i) {
+        const RawSocket client = ConnectAs('1');
+        for (int requests = any(5); requests >= 0; --requests) {
+            Packet packet(static_cast<int16_t>(any(95)));
+            // Mostly small numbers: they get further than others.
+            for (int bytes = any(40); bytes > 0; --bytes) packet.Write(static_cast<uint8_t>(any(4) ? any(3) : any(256)));
+            client.Send(fmt::format("{:02X}", fmt::join(Protocol::ToFrame(packet), " ")));
+        }
+    }
+    const RawSocket client = ConnectAsNamed('0');
+    EXPECT_EQ(GetNewMails(client).size(), 2u);
 }

@@ -1,0 +1,37 @@
+#include "server/Database.h"
+
+#include "engine/core/Log.h"
+#include "engine/platform/TemporaryFolder.h"
+
+#include <gtest/gtest.h>
+
+TEST(Database, KeepsEachChangeWholeOrNotAtAll) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.GetPath() / "test.db";
+    const auto getNumbers = [](Database& database) {
+        std::string numbers;
+        database.Run("SELECT number FROM numbers ORDER BY number", {}, [&](const Database::Row& row) { numbers += std::to_string(row.GetInt(0)); });
+        return numbers;
+    };
+    {
+        Database database(file);
+        database.Run("CREATE TABLE numbers (number INTEGER PRIMARY KEY)");
+        const auto add = [&](int64_t number) { database.Run("INSERT INTO numbers VALUES (?)", {number}); };
+        database.Change([&] { add(1); });
+        EXPECT_THROW(database.Change([&] { add(2), add(1); }), std::runtime_error);
+        database.Commit();
+        EXPECT_EQ(getNumbers(database), "1");
+
+        // An error that undoes all that waits, as a full disk does: nothing of it may be taken for safe.
+        database.Change([&] { add(3); });
+        EXPECT_THROW(database.Change([&] { database.Run("INSERT OR ROLLBACK INTO numbers VALUES (1)"); }), std::runtime_error);
+        EXPECT_THROW(database.Change([&] { add(4); }), std::runtime_error);
+        EXPECT_THROW(database.Commit(), std::runtime_error);
+        database.Change([&] { add(5); });
+        database.Commit();
+        database.Change([&] { add(6); });
+    }
+    Database database(file);
+    EXPECT_EQ(getNumbers(database), "15");
+}
