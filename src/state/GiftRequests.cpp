@@ -42,6 +42,7 @@ static void SendPacket(const GiftRequests::Request& request) {
 }
 
 void GiftRequests::Send(Request request) {
+    if (!NetworkManagerClient::GetInstance().IsConnected()) return;
     SendPacket(request);
     gifts->awaited.push_back({std::move(request)});
     gifts->timeOut = Timers::Get().After(AnswerTimeOut, [] { NetworkManagerClient::GetInstance().GiveUpLine("a gift was asked for, and no answer came"); });

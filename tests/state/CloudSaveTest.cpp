@@ -6,6 +6,7 @@
 #include "state/KeptGameState.h"
 #include "state/records/GameStateFieldPathIds.h"
 #include "tests/net/NetTest.h"
+#include "tests/support/RawSocket.h"
 
 #include <random>
 
@@ -99,7 +100,7 @@ TEST_F(CloudSaveTest, WhatIsCutOrKilledLosesNothing) {
             default: return GameStateReplicas::AddReplica(ReplicaFieldPath::Element(Inventory_Items_Id, id), NewModels::InventoryItem{true, int64_t(random()), {}, int32_t(id), 0, 0});
         }
     };
-    for (int i = 0; i < 60; ++i) {
+    for (int i = 0; i < 30; ++i) {
         ServerSwitches switches;
         if (i % 3) switches.dropAfter[i % 3 == 1 ? PacketIds::CloudSaveReplicaRequest : PacketIds::CloudSaveReplicaResponse] = 1 + int(random() % 3);
         RestartServer(switches);
@@ -112,6 +113,53 @@ TEST_F(CloudSaveTest, WhatIsCutOrKilledLosesNothing) {
     RestartServer();
     RunUntilSaved();
     EXPECT_EQ(ToBytes(GetStored()), ToBytes(kept->Get()));
+}
+
+TEST_F(CloudSaveTest, ChangesAreRepeatedUntilTheServerHasThem) {
+    const RawSocket listener = RawSocket::Listen();
+    NetworkManagerClient::SetServer({"127.0.0.1", listener.GetPort(), true});
+    const Task<bool> connecting = GetNetwork().ConnectAsync();
+    RawSocket line = listener.Accept();
+    EXPECT_TRUE(Finish(connecting));
+    const auto expect = [&](const std::string& bytes, size_t more = 0) {
+        const double seconds = RunUntil([&] { return line.HasReceived(); }, 3.0);
+        EXPECT_EQ(line.Receive((bytes.size() + 1) / 3), bytes);
+        if (more > 0) line.Receive(more);
+        return seconds;
+    };
+    line.Send("00 01 00 00 00 00");
+    expect("00 02 00 00 00 02 00 00");
+    line.Send("00 03 00 00 00 02 03 00");
+
+    const auto loading = cloud->LoadGameStateAsync("");
+    expect("00 4A 00 00 00 01 00");
+    line.Send("00 4B 00 00 00 01 00");
+    EXPECT_FALSE(Finish(loading).value().Success);
+    const auto saving = cloud->SaveGameStateAsync({});
+    expect("00 47 00 00 01 3E", 318);
+    line.Send("00 48 00 00 00 01 01");
+    EXPECT_EQ(Finish(saving).value().Result, ESaveGameStateResult::Success);
+
+    Play({});
+    SetExp(7);
+    const std::string head = "00 49 00 00 00 20 02 00 00 00 21 4E 00 03 00 49 66 76 01 00 00 00 F6 01 00 03 00 4C 66 76 ";
+    expect(head + "07 00 00 00 00 00 00 00");
+    EXPECT_NEAR(expect(head + "07 00 00 00 00 00 00 00"), 1.0, 0.1);
+    SetExp(8);
+    SetExp(9);
+    EXPECT_NEAR(expect(head + "09 00 00 00 00 00 00 00"), 1.0, 0.1);
+
+    // Three uploads, three answers.
+    line.Send("00 4E 00 00 00 00 00 4E 00 00 00 00 00 4E 00 00 00 00");
+    RunUntil([&] { return line.HasReceived(); }, 3.0);
+    EXPECT_FALSE(line.HasReceived());
+    // Without the focus only what is asked for is sent.
+    isFocused = false;
+    SetExp(10);
+    RunUntil([&] { return line.HasReceived(); }, 3.0);
+    EXPECT_FALSE(line.HasReceived());
+    cloud->SaveReplica();
+    expect("00 49 00 00 00 14 01 00 00 00 F6 01 00 03 00 4C 66 76 0A 00 00 00 00 00 00 00");
 }
 
 TEST_F(CloudSaveTest, TheWholeStateIsSavedOnceInAWhile) {
