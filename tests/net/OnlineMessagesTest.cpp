@@ -1,6 +1,7 @@
 #include "framework/values/PacketFields.h"
 #include "framework/values/TimeUtils.h"
 #include "net/protocol/ChatMessages.h"
+#include "net/protocol/CloudSaveMessages.h"
 #include "net/protocol/CouponMessages.h"
 #include "net/protocol/LogMessages.h"
 #include "net/protocol/PostMessages.h"
@@ -90,6 +91,8 @@ TEST(OnlineMessages, BadBytesAreRefused) {
     Fuzz(FetchRankerResponse{true, {}}, random);
     Fuzz(ConnectChatResponse{EChatConnectResult::Success, 1, {{"A", "B", 1}, {}}}, random);
     Fuzz(BroadcastChatResponse{9, {{"A", "B", -1}}}, random);
+    Fuzz(LoadGameStateResponse{true, {}}, random);
+    Fuzz(LoadOldGameStateResponse{true, {}}, random);
     Fuzz(FetchPostResponse{EFetchPostResult::Success, {{"p1", "Hi", "", DateTime(2099, 1, 1), false, {{7, 100}}}, {}}}, random);
     Fuzz(OpenPostResponse{true, {"a", "b"}}, random);
     Fuzz(UseCouponResponse{EUseCouponResult::Success, {{1, 2}, {3, 4}}}, random);

@@ -1,11 +1,4 @@
-#include "engine/core/JsonFields.h"
-#include "engine/input/Input.h"
-#include "framework/persistence/DataPersistenceManager.h"
-#include "state/CloudSaveServiceClient.h"
-#include "state/GameStateReplicas.h"
-#include "state/KeptGameState.h"
-#include "state/records/GameStateFieldPathIds.h"
-#include "tests/net/NetTest.h"
+#include "tests/state/CloudSaveTest.h"
 #include "tests/support/RawSocket.h"
 
 #include <random>
@@ -13,79 +6,11 @@
 using namespace GameStateFieldPathIds;
 using NewModels::VT_GameState;
 
-namespace {
-
 template <Record T>
-std::vector<uint8_t> ToBytes(const T& record) {
+static std::vector<uint8_t> ToBytes(const T& record) {
     Packet packet;
     WritePacket(packet, record);
     return packet.GetBuffer();
-}
-
-void SetExp(int64_t exp) { GameStateReplicas::AddReplica(Hero_Level_Exp_Id, LongFieldValue(exp)); }
-
-/// A player whose state is kept as the start-up will do it.
-class CloudSaveTest : public NetTest {
-protected:
-    CloudSaveTest() {
-        DataPersistenceManager::SetPersistentDataFolder(GetFolder());
-        FromJson(R"({"settings": {"minSaveRequestTime": 5, "requestTimeOutMs": 10000}})", _settingsSo);
-        settings.connectionCheckIntervalMs = 1000;
-        MakeService();
-    }
-
-    /// As if the program had been killed and started again.
-    void RestartClient() {
-        _runs.push_back(std::make_unique<NetworkSettings>(settings));
-        NetworkManagerClient::InitializeInstance(*_runs.back());
-        kept.reset();
-        GameStateReplicas::ClearReplica();
-        GameStateReplicas::GetRequestedReplicas().clear();
-        MakeService();
-        welcomes.clear();
-    }
-
-    void MakeService() {
-        cloud = std::make_unique<CloudSaveServiceClient>();
-        cloud->Initialize(_settingsSo);
-        cloud->Activate();
-    }
-
-    /// Until the server has a state, and the game goes on with it.
-    void Start() {
-        SignInAndConnect();
-        GetNetwork().RunConnectionCheck();
-        auto loaded = Finish(cloud->LoadGameStateAsync(""));
-        ASSERT_TRUE(loaded);
-        if (!loaded->Success) {
-            const auto saved = Finish(cloud->SaveGameStateAsync(loaded->GameState));
-            ASSERT_TRUE(saved && saved->Result == ESaveGameStateResult::Success);
-        }
-        Play(std::move(loaded->GameState));
-    }
-    void Play(VT_GameState state) {
-        kept.emplace(std::move(state));
-        GameStateReplicas::AddReplica(UserStats_ConnectionCount_Id, IntFieldValue(kept->Get().userStats.connectionCount + 1));
-        cloud->SetGameStateSource([this] { return kept->Get(); });
-    }
-
-    void LoseFocus() {
-        engine.GetInput().Push({.kind = EInput::FocusLost});
-        engine.RunFrame();
-    }
-    void RunUntilSaved() {
-        RunUntil([] { return GameStateReplicas::GetRequestedReplicas().empty() && GameStateReplicas::GetReplicaAll().empty(); });
-    }
-    VT_GameState GetStored() { return Finish(cloud->LoadGameStateAsync("")).value().GameState; }
-
-    std::unique_ptr<CloudSaveServiceClient> cloud;
-    std::optional<KeptGameState> kept;
-
-private:
-    CloudSaveSettingsSo _settingsSo;
-    std::vector<std::unique_ptr<NetworkSettings>> _runs;
-};
-
 }
 
 TEST_F(CloudSaveTest, WhatIsCutOrKilledLosesNothing) {
@@ -205,14 +130,14 @@ TEST_F(CloudSaveTest, WhatWaitsOutlivesTheProgram) {
     RestartServer(mute);
     RestartClient();
     Start();
-    EXPECT_EQ(kept->Get().hero.level.exp, 700);
+    EXPECT_EQ(GetExp(), 700);
     // The server takes this but can't say so. Then the program is killed: what it had kept before is older.
     SetExp(800);
     engine.RunFor(2.0);
     RestartServer();
     RestartClient();
     Start();
-    EXPECT_EQ(kept->Get().hero.level.exp, 800);
+    EXPECT_EQ(GetExp(), 800);
     RunUntilSaved();
     EXPECT_EQ(GetStored().hero.level.exp, 800);
 
@@ -221,7 +146,7 @@ TEST_F(CloudSaveTest, WhatWaitsOutlivesTheProgram) {
     RunUntilSaved();
     RestartClient();
     Start();
-    EXPECT_EQ(kept->Get().hero.level.exp, 900);
+    EXPECT_EQ(GetExp(), 900);
 }
 
 TEST_F(CloudSaveTest, WhoeverWentOnElsewhereIsNotSetBack) {
@@ -243,7 +168,7 @@ TEST_F(CloudSaveTest, WhoeverWentOnElsewhereIsNotSetBack) {
     DataPersistenceManager::SetPersistentDataFolder(GetFolder());
     RestartClient();
     Start();
-    EXPECT_EQ(kept->Get().hero.level.exp, 5000);
+    EXPECT_EQ(GetExp(), 5000);
 
     // The same while the game runs: the line comes back, and the server has a later connection.
     RunUntilSaved();
