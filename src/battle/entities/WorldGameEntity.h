@@ -32,8 +32,8 @@ public:
     void Deactivate() override;
     void Destroy() override;
 
-    /// For whoever remembers it by the id of one spawn: that one is still in the battle.
-    bool IsAlive(int32_t instanceId) const { return !_isDespawned && _instanceId == instanceId; }
+    /// And is still in the battle.
+    bool IsAlive(int32_t instanceId) const override { return !_isDespawned && WorldEntity::IsAlive(instanceId); }
     bool IsDespawned() const { return _isDespawned; }
     bool CanRespawn() const { return _canRespawn; }
     Game* GetGame() const { return _game; }

@@ -23,6 +23,8 @@ public:
     virtual void Initialize(int32_t instanceId, const WorldEntityInitializationArgs* args) { _instanceId = instanceId; }
     /// 0 before the first spawn.
     int32_t GetInstanceId() const { return _instanceId; }
+    /// For whoever remembers it by the id of one spawn: that life still lasts. See EntityRef.
+    virtual bool IsAlive(int32_t instanceId) const { return !_isDestroyedRaised && _instanceId == instanceId; }
 
     /// Its per-frame hooks run only in between.
     virtual void Activate() { SetEnabled(true); }

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+
+/// What every player begins with.
+class PlayerData : public Asset {};
