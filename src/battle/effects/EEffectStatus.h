@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-/// The hindrances that a unit is under, or immune to: a bit each.
+/// The hindrances that a unit is under, or immune to: a bit each, 1 << the effect's id.
 enum class EEffectStatus : int32_t {
     None = 0,
     Slow = 1 << 1,
@@ -19,3 +19,10 @@ enum class EEffectStatus : int32_t {
     Rush = 1 << 12,
     Charm = 1 << 13,
 };
+
+constexpr EEffectStatus operator|(EEffectStatus a, EEffectStatus b) { return static_cast<EEffectStatus>(static_cast<int32_t>(a) | static_cast<int32_t>(b)); }
+constexpr EEffectStatus operator&(EEffectStatus a, EEffectStatus b) { return static_cast<EEffectStatus>(static_cast<int32_t>(a) & static_cast<int32_t>(b)); }
+constexpr EEffectStatus operator~(EEffectStatus a) { return static_cast<EEffectStatus>(~static_cast<int32_t>(a)); }
+
+/// Whether any of these is among them.
+constexpr bool HasAny(EEffectStatus status, EEffectStatus any) { return (status & any) != EEffectStatus::None; }

@@ -10,6 +10,8 @@ public:
     EntityRef() = default;
     EntityRef(T* entity) : _entity(entity), _instanceId(entity ? entity->GetInstanceId() : 0) {}
     EntityRef(T& entity) : EntityRef(&entity) {}
+    /// A life that may be over already.
+    EntityRef(T* entity, int32_t instanceId) : _entity(entity), _instanceId(instanceId) {}
 
     T* Get() const {
         T* entity = _entity.Get();
