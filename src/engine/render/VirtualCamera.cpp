@@ -17,6 +17,11 @@ void VirtualCamera::Fields(FieldVisitor& fields) {
 
 void VirtualCamera::SetFollow(SceneObject* target) { _follow = target; }
 
+void VirtualCamera::GoOn() {
+    SetEnabled(true);
+    _isSettled = true;
+}
+
 void VirtualCamera::Follow(Vec3 target) {
     Transform& own = GetTransform();
     Vec3 place = target + _offset - own.GetRotation() * Vec3(0.0f, 0.0f, _distance);

@@ -16,6 +16,9 @@ public:
     float GetOrthographicSize() const { return _orthographicSize; }
     void SetOrthographicSize(float size) { _orthographicSize = size; }
 
+    /// Enables it again. It follows softly from where it stood, instead of being with its target at once.
+    void GoOn();
+
     void Fields(FieldVisitor& fields) override;
     void OnEnable() override { _isSettled = false; }
     void OnLateUpdate() override;
