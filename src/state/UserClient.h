@@ -51,7 +51,7 @@ public:
 
     /// His unit in the running battle; none between two.
     IPlayerGo* GetPlayerGo() const { return _playerGo.Get(); }
-    void SetPlayer(IPlayerGo* player) { _playerGo = player; }
+    void SetPlayer(IPlayerGo* player);
 
     /// Once, before Activate. What this program doesn't know of it is kept, and goes into every state that is written.
     virtual void LoadPersistentDataNew(const NewModels::VT_GameState& state);

@@ -17,6 +17,7 @@
 #include "net/services/GameSettingService.h"
 #include "net/services/OnlineServicesController.h"
 #include "net/services/PlayerStatsService.h"
+#include "progression/RegisterProgression.h"
 #include "state/CloudSaveServiceClient.h"
 #include "state/GameStateReplicas.h"
 #include "state/records/GameStateFieldPathIds.h"
@@ -41,12 +42,13 @@ std::string_view Connection::GetStateText() {
     return isConnected ? "Connected" : "Disconnected";
 }
 
-static void RegisterServices() {
+static void RegisterFactories() {
     FactoryInitializationArgs args;
     args.Registries.push_back(MakeRegistry<GamerService, AuthServiceClient>(ClassNames::AuthServiceClient));
     args.Registries.push_back(MakeRegistry<GamerService, CloudSaveServiceClient>(ClassNames::CloudSaveServiceClient));
     args.Registries.push_back(MakeRegistry<GamerService, GameSettingServiceClient>(ClassNames::GameSettingServiceClient));
     args.Registries.push_back(MakeRegistry<GamerService, PlayerStatsServiceClient>(ClassNames::PlayerStatsServiceClient));
+    AddProgressionFactories(args);
     FactoryInitializer::InitializeFactories(args);
 }
 
@@ -79,7 +81,7 @@ Task<> Connection::StartAsync(std::string server, std::filesystem::path dataFold
 Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::path dataFolder) {
     OutsideServices::UseLocal(dataFolder);
     co_await OnlineServicesController::InitializeAsync();
-    RegisterServices();
+    RegisterFactories();
     co_await ChooseServerAsync(server, dataFolder);
     co_await GamerServiceManagerClient::InitializeInstanceAsync(Assets::Get().Require<GamerServicesSettingsSo>("data/settings/gamerServices"));
     GamerServiceManagerClient& services = GamerServiceManagerClient::GetInstance();

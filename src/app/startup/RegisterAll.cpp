@@ -9,6 +9,7 @@
 #include "engine/ui/RegisterUi.h"
 #include "framework/RegisterFramework.h"
 #include "net/RegisterNet.h"
+#include "progression/RegisterProgression.h"
 #include "ui/RegisterScreens.h"
 #include "ui/RegisterWidgets.h"
 
@@ -20,6 +21,7 @@ void RegisterAll(Classes& classes) {
     RegisterUi(classes);
     RegisterFramework(classes);
     RegisterNet(classes);
+    RegisterProgression(classes);
     RegisterBattle(classes);
     RegisterScreens(classes);
     RegisterWidgets(classes);

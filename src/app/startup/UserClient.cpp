@@ -32,6 +32,8 @@ UserClient::UserClient(UserSettings settings, const PlayerData& playerData)
 
 UserClient::~UserClient() = default;
 
+void UserClient::SetPlayer(IPlayerGo* player) { _playerGo = player; }
+
 void UserClient::LoadPersistentDataNew(const NewModels::VT_GameState& state) {
     _loadedState = state;
     _inventory->LoadPersistentDataNew(state.inventory);

@@ -1,13 +1,20 @@
 #pragma once
 
-#include "state/records/GameState.h"
+#include "state/records/HeroRecords.h"
 
+#include <memory>
+
+class HeroStats;
 class UserClient;
 
-/// The player's hero, who outlives every battle: all that he has grown.
+/// The player's hero, who outlives every battle: all that he has grown, and the stats that all of it changes.
 class Hero {
 public:
-    explicit Hero(UserClient& user) : _user(user) {}
+    explicit Hero(UserClient& user);
+    ~Hero();
+
+    /// Collects modifiers and is never active; the hero in a battle shares them.
+    HeroStats& GetHeroStats() const { return *_heroStats; }
 
     void LoadPersistentDataNew(const NewModels::Hero& data) {}
     void Activate() {}
@@ -15,4 +22,5 @@ public:
 
 private:
     UserClient& _user;
+    std::unique_ptr<HeroStats> _heroStats;
 };

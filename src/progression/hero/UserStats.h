@@ -1,18 +1,37 @@
 #pragma once
 
-#include "state/records/GameState.h"
+#include "engine/core/Event.h"
+#include "state/records/UserRecords.h"
 
 class UserClient;
 
 /// What a player has reached, counted over all battles.
 class UserStats {
 public:
-    explicit UserStats(UserClient& user) : _user(user) {}
+    Event<> OnHighestStageStepChangedEvent;
 
-    void LoadPersistentDataNew(const NewModels::UserStats& data) {}
-    void Activate() {}
-    void UpdatePersistentDataNew(NewModels::UserStats& data) const {}
+    explicit UserStats(UserClient& user) {}
+
+    void LoadPersistentDataNew(const NewModels::UserStats& data) { _data = data; }
+    /// Counts one more connection.
+    void Activate();
+    void UpdatePersistentDataNew(NewModels::UserStats& data) const { data = _data; }
+
+    int32_t GetConnectionCount() const { return _data.connectionCount; }
+    float GetTotalConnectionMinutes() const { return _data.totalConnectionMinutes; }
+    float GetTodayConnectionMinutes() const { return _data.todayConnectionMinutes; }
+    int64_t GetHeroPower() const { return _data.heroPower; }
+    int64_t GetDeathTreePower() const { return _data.deathTreePower; }
+    int32_t GetHighestStageStep() const { return _data.highestStageStep; }
+
+    // For those above, who know when it happens.
+    void HandleDeathTreePowerChanged(int64_t power);
+    /// Of a normal stage; the others have no part in this.
+    void HandleNormalStageCleared(int32_t step);
 
 private:
-    UserClient& _user;
+    void HandleHeroPowerChanged(int64_t power);
+
+    NewModels::UserStats _data;
+    Subscription _heroPowerChanged;
 };

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "progression/stats/UnitStat.h"
+
+/// A stat that raises another one: its value is a percent add there.
+class ModifiableUnitStat final : public UnitStat, public IUnitStatModifier {
+public:
+    static constexpr std::string_view ModifiablePrefix = "Modifiable";
+
+    ModifiableUnitStat(std::string name, double value, ModifierSource source) : UnitStat(std::move(name), value), _source(source) {
+        _valueChanged = UnitStat::OnValueChangedEvent.Add([this](UnitStat&) { IUnitStatModifier::OnValueChangedEvent(); });
+    }
+
+    EStatModifierOperator GetOperator() const override { return EStatModifierOperator::PercentAdd; }
+    double GetValue() const override { return GetCurrentValue(); }
+    ModifierSource GetSource() const override { return _source; }
+
+private:
+    ModifierSource _source;
+    Subscription _valueChanged;
+};

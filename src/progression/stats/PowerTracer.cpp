@@ -1,0 +1,30 @@
+#include "progression/stats/PowerTracer.h"
+
+#include "framework/ui/GameUi.h"
+#include "framework/values/FlexibleNumber.h"
+
+/// The smallest rise that is shown.
+static constexpr int64_t DisplayMinPower = 100;
+
+void PowerTracer::Activate() {
+    UpdatePower();
+    _lastPower = _currentPower;
+}
+
+void PowerTracer::UpdatePower() {
+    const int64_t power = ComputePower();
+    if (power == _currentPower) return;
+    _currentPower = power;
+    HandlePowerChanged(power);
+}
+
+void PowerTracer::ShowPowerTracingResult() {
+    const int64_t rise = _currentPower - _lastPower;
+    _lastPower = _currentPower;
+    if (rise == 0 || (rise > 0 && rise < DisplayMinPower)) return;
+
+    UITextArgs text(rise > 0 ? _powerUpText : _powerDownText, true);
+    text.ParameterValues["Current"] = FlexibleNumber::ToStringFrom(_currentPower);
+    text.ParameterValues["Delta"] = rise > 0 ? "+" + FlexibleNumber::ToStringFrom(rise) : "-" + FlexibleNumber::ToStringFrom(-rise);
+    GameUi::Get().ShowMessage(std::move(text));
+}

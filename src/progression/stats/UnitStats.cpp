@@ -1,0 +1,68 @@
+#include "progression/stats/UnitStats.h"
+
+#include "engine/core/Math.h"
+#include "progression/stats/UnitStatManager.h"
+#include "progression/stats/UnitStatNames.h"
+
+void UnitStats::Initialize() {
+    AddStats();
+    UpdateTotals();
+}
+
+void UnitStats::AddStats() {
+    AddStat(UnitStatNames::MoveSpeed, &MoveSpeed);
+    AddStat(UnitStatNames::Health, &Health);
+    AddStat(UnitStatNames::Armor, &Armor);
+    AddStat(UnitStatNames::AttackDamage, &AttackDamage);
+    AddStat(UnitStatNames::AttackSpeed, &AttackSpeed);
+    AddStat(UnitStatNames::AttackRange, &AttackRange);
+    AddStat(UnitStatNames::CriticalRate, &CriticalRate);
+    AddStat(UnitStatNames::CriticalMultiplier, &CriticalMultiplier);
+    AddStat(UnitStatNames::DamageReduction, &DamageReduction);
+}
+
+void UnitStats::UpdateTotals() {
+    _totalAttackInterval = 1.0f / AttackSpeed;
+    _sqrTotalAttackRange = AttackRange * AttackRange;
+}
+
+void UnitStats::AddStat(std::string_view name, Field field, double* percentAdd, Event<>* onChanged) {
+    const double base = std::visit([](auto* value) { return static_cast<double>(*value); }, field);
+    if (_statCollection.AddStat(UnitStatManager::NewUnitStat(name, base))) _followers.push_back({field, percentAdd, onChanged});
+}
+
+void UnitStats::SetSharedModifierStats(const UnitStats& stats) {
+    for (const auto& shared : stats._statCollection.GetStatAll()) {
+        if (UnitStat* stat = _statCollection.GetStatByName(shared->GetName())) stat->SetSharedModifierStat(shared.get());
+    }
+}
+
+void UnitStats::Activate() {
+    _whileActive.Reset();
+    for (size_t i = 0; i < _followers.size(); ++i) {
+        _whileActive += _statCollection.GetStatByIndex(i).OnValueChangedEvent.Add([this, i](UnitStat& stat) { HandleStatChanged(_followers[i], stat); });
+    }
+    for (const auto& stat : _statCollection.GetStatAll()) stat->Activate();
+}
+
+void UnitStats::Deactivate() {
+    _whileActive.Reset();
+    for (const auto& stat : _statCollection.GetStatAll()) stat->Deactivate();
+}
+
+static void Set(int32_t& field, double value) { field = ToInt32(value); }
+static void Set(int64_t& field, double value) { field = ToInt64(value); }
+static void Set(float& field, double value) { field = static_cast<float>(value); }
+static void Set(double& field, double value) { field = value; }
+
+void UnitStats::HandleStatChanged(const Follower& follower, const UnitStat& stat) {
+    std::visit([&](auto* field) { Set(*field, stat.GetCurrentValue()); }, follower.field);
+    UpdateTotals();
+    if (follower.percentAdd) *follower.percentAdd = stat.GetModifierValues().TotalPercentAdd * 100.0;
+    if (follower.onChanged) (*follower.onChanged)();
+}
+
+void UnitStats::Fields(FieldVisitor& fields) {
+    fields("MoveSpeed", MoveSpeed)("Health", Health)("Armor", Armor)("AttackDamage", AttackDamage)("AttackSpeed", AttackSpeed);
+    fields("AttackRange", AttackRange)("CriticalRate", CriticalRate)("CriticalMultiplier", CriticalMultiplier)("DamageReduction", DamageReduction);
+}
