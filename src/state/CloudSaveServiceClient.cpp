@@ -170,7 +170,8 @@ void CloudSaveServiceClient::RequestSaveGameState(const NewModels::VT_GameState&
 }
 
 void CloudSaveServiceClient::HandleSaveGameStateResponse(const std::optional<SaveGameStateResponse>& response) {
-    if (response && response->Result == ESaveGameStateResult::Success) _isInStep = true;
+    // An earlier line may still have something to say before the next one is there.
+    if (_isWelcome && response && response->Result == ESaveGameStateResult::Success) _isInStep = true;
     _save.Complete(response.value_or(SaveGameStateResponse{}));
 }
 
