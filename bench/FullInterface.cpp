@@ -5,6 +5,7 @@
 #include "engine/render/DrawList.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Inspection.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 
@@ -12,8 +13,11 @@
 
 FullInterface::FullInterface() : _canvas(&Scene::Get().MakeObject("Canvas").AddComponent<Canvas>()) {
     for (const char* page : {"dev/gallery/hud", "dev/gallery/widgets"}) Instantiate(Assets::Get().Require<Prefab>(page), &_canvas->GetObject());
-    _label = _canvas->GetObject().GetComponentsBelow<Label>().back();
     Interface::Get().Prepare();
+    // A change that nobody can see costs nothing.
+    for (const VisibleWidget& widget : Inspection::GetVisible()) {
+        if (Label* label = widget.object->GetComponent<Label>()) _label = label;
+    }
 }
 
 void FullInterface::Change() { _label->SetText(std::to_string(++_number % 10)); }

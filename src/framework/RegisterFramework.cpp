@@ -1,6 +1,7 @@
 #include "framework/RegisterFramework.h"
 
 #include "engine/scene/Classes.h"
+#include "framework/ContentRules.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/entities/EntityPool.h"
 #include "framework/entities/ObjectPool.h"
@@ -20,3 +21,5 @@ void RegisterFramework(Classes& classes) {
     classes.Add<ObjectPoolGenerator>();
     classes.Add<PoolSettings>();
 }
+
+void CheckFrameworkRules() { ContentRules::CheckIds(); }

@@ -2,12 +2,16 @@
 
 #include "framework/values/TimeUtils.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace Scheduler {
 
 // A timer may end a moment before the clock shows midnight. Without a pause the same midnight would come again.
 static constexpr double PauseAfterMidnight = 10.0;
+
+// Timers stand still while the machine sleeps, the clock doesn't: it is read again every minute.
+static constexpr double LongestWait = 60.0;
 
 static Task<> RunAfter(double seconds, Action task, CancelToken token) {
     if (seconds < 0.0) throw std::invalid_argument("Scheduler :: the time has passed already");
@@ -19,7 +23,9 @@ static Task<> RunAfter(double seconds, Action task, CancelToken token) {
 }
 
 Task<> ScheduleAsync(DateTime time, Action task, CancelToken token) {
-    return RunAfter(TimeUtils::GetTotalSecondsUntil(time), std::move(task), std::move(token));
+    double left = TimeUtils::GetTotalSecondsUntil(time);
+    for (; left > LongestWait; left = std::max(TimeUtils::GetTotalSecondsUntil(time), 0.0)) co_await Delay(LongestWait, token);
+    co_await RunAfter(left, std::move(task), token);
 }
 
 Task<> ScheduleAsync(double hours, double minutes, double seconds, Action task, CancelToken token) {
@@ -32,7 +38,9 @@ Task<> ScheduleLoopAsync(int32_t intervalMs, Action task, CancelToken token) {
 }
 
 Task<> ScheduleNextDayAsync(Action task, CancelToken token) {
-    return RunAfter(TimeUtils::GetTotalSecondsUntilNextDate(), std::move(task), std::move(token));
+    const DateTime today = TimeUtils::Now();
+    while (TimeUtils::IsSameDay(today, TimeUtils::Now())) co_await Delay(std::min(TimeUtils::GetTotalSecondsUntilNextDate(), LongestWait), token);
+    co_await RunAfter(0.0, std::move(task), token);
 }
 
 Task<> ScheduleEveryDayAsync(Action task, CancelToken token) {

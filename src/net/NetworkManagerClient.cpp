@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Timers.h"
 #include "framework/Scheduler.h"
+#include "framework/ui/AlertTags.h"
 #include "framework/ui/GameUi.h"
 #include "framework/values/TimeUtils.h"
 #include "net/IApplication.h"
@@ -147,7 +148,7 @@ void NetworkManagerClient::HandleWelcomeReceivedResponse(const WelcomeReceivedRe
     _timeOut.Reset();
     if (response.Result == EWelcomeResult::Banned) {
         IApplication::Get().PauseGame();
-        GameUi::Get().OpenAlertAsync("Banned", [] { IApplication::Get().Quit(); }, {}, GameUi::EAlertPath::Direct);
+        GameUi::Get().OpenAlertAsync(AlertTags::Banned, [] { IApplication::Get().Quit(); }, {}, GameUi::EAlertPath::Direct);
     }
     const bool isServed = response.Result == EWelcomeResult::Success || response.Result == EWelcomeResult::AuthenticationFailed;
     if (isServed && !_identity) _identity = response.Result;

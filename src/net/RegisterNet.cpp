@@ -1,9 +1,12 @@
 #include "net/RegisterNet.h"
 
 #include "engine/scene/Classes.h"
+#include "framework/ClassNames.h"
+#include "framework/FactoryInitializer.h"
 #include "net/NetworkSettings.h"
 #include "net/services/AdService.h"
 #include "net/services/AuthService.h"
+#include "net/services/AuthServiceClient.h"
 #include "net/services/ChatService.h"
 #include "net/services/CloudSaveService.h"
 #include "net/services/CouponService.h"
@@ -30,4 +33,10 @@ void RegisterNet(Classes& classes) {
     classes.Add<PostSettingsSo>();
     classes.Add<RankSettingsSo>();
     classes.Add<ShopSettingsSo>();
+}
+
+void RegisterNetObjects(FactoryInitializationArgs& args) {
+    args.Registries.push_back(MakeRegistry<GamerService, AuthServiceClient>(ClassNames::AuthServiceClient));
+    args.Registries.push_back(MakeRegistry<GamerService, GameSettingServiceClient>(ClassNames::GameSettingServiceClient));
+    args.Registries.push_back(MakeRegistry<GamerService, PlayerStatsServiceClient>(ClassNames::PlayerStatsServiceClient));
 }

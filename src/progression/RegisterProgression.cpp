@@ -12,7 +12,7 @@
 
 void RegisterProgression(Classes& classes) { classes.Add<UnitStatData>(); }
 
-void AddProgressionFactories(FactoryInitializationArgs& args) {
+void RegisterProgressionObjects(FactoryInitializationArgs& args) {
     args.Registries.push_back(MakeRegistry<Lockable, EmptyLock>("EmptyLock"));
     args.Registries.push_back(MakeRegistry<Lockable, InReadyLock>("InReadyLock"));
     args.Registries.push_back(MakeRegistry<Lockable, StageLock>("StageLock"));

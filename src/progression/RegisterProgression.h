@@ -6,4 +6,4 @@ struct FactoryInitializationArgs;
 /// The data that files may name.
 void RegisterProgression(Classes& classes);
 /// What data names by a class name of its own: locks and abilities.
-void AddProgressionFactories(FactoryInitializationArgs& args);
+void RegisterProgressionObjects(FactoryInitializationArgs& args);

@@ -1,6 +1,8 @@
 #include "ui/RegisterScreens.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/scene/Classes.h"
+#include "framework/ui/AlertTags.h"
 #include "ui/dialogs/AppDialogs.h"
 #include "ui/dialogs/UIAlert.h"
 #include "ui/dialogs/UIAlert_Panel.h"
@@ -56,4 +58,14 @@ void RegisterScreens(Classes& classes) {
     classes.Add<UITab>();
     classes.Add<UITabGroup>();
     classes.Add<UITextController>();
+}
+
+void CheckScreenRules() {
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        const auto* alerts = dynamic_cast<const AlertSettings*>(Assets::Get().Load(*entry));
+        if (!alerts) continue;
+        for (const std::string tag : AlertTags::All) {
+            if (!alerts->MakeArgs(tag)) Assets::Get().Report(entry->path, "alertPopupPresets", "there is no preset \"" + tag + "\": whoever opens it would wait for nothing");
+        }
+    }
 }

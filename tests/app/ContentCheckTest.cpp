@@ -24,6 +24,14 @@ TEST_F(ContentCheckTest, FindsEveryErrorAtOnceWithItsPlace) {
     }
 }
 
+TEST_F(ContentCheckTest, KnowsWhichDialogsCodeOpens) {
+    const Log::Capture log;
+    WriteContent("alerts.json", R"({"class": "AlertSettings"})");
+    OpenContent();
+    EXPECT_GT(CheckContent(), 0);
+    EXPECT_TRUE(log.Contains("there is no preset \"Maintenance\""));
+}
+
 TEST_F(ContentCheckTest, TheGamesOwnContentIsInOrder) {
     engine.GetAssets().Open(Assets::FindFolder());
     EXPECT_EQ(CheckContent(), 0);

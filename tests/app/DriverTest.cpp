@@ -1,7 +1,7 @@
 #include "app/driver/Driver.h"
 #include "app/startup/RegisterAll.h"
-#include "engine/assets/Levels.h"
 #include "engine/render/Window.h"
+#include "framework/addressables/AddressablesManager.h"
 #include "tests/support/EngineTest.h"
 
 #include <sstream>
@@ -18,7 +18,7 @@ protected:
             {"name": "Rows", "RectTransform": {"bottom": 0, "height": 100}, "children": [
                 {"name": "Bone", "RectTransform": {"left": 0, "width": 90}, "Image": {}}, {"name": "Bone", "RectTransform": {"right": 0, "width": 90}, "Image": {}}]}]}]})");
         OpenContent();
-        engine.GetLevels().Load("one_button", ELevelMode::Single);
+        AddressablesManager::LoadEntryLevel("one_button");
         engine.RunFor(0.1);
     }
 

@@ -16,6 +16,10 @@ public:
         ++flips;
         GetTransform().SetLocalScale({-GetTransform().GetLocalScale().x, 1.0f, 1.0f});
     }
+    std::function<void()> onDestroy;
+    void Destroy() override {
+        if (onDestroy) std::exchange(onDestroy, nullptr)();
+    }
     void Fade(float, float, float) override {}
     void Flash(float) override {}
 };
@@ -105,6 +109,37 @@ TEST_F(WorldGameEntityTest, DespawnsAtOnceLaterOrNotAtAll) {
     EXPECT_EQ(phoenix.GetIndexInWorld(), 0);
     phoenix.Leave(true);
     EXPECT_EQ(told, "despawned destroyed ");
+}
+
+TEST_F(WorldGameEntityTest, OneThatIsHiddenWhileItFadesStillGoes) {
+    WorldGameEntity& knight = Make("knight");
+    Spawn(knight, 1);
+    knight.Despawn(false);
+    knight.GetObject().SetActive(false);
+    engine.RunFor(0.3);
+    EXPECT_TRUE(knight.IsInPool());
+
+    Make("knight");
+    Spawn(knight, 2);
+    knight.Despawn(false);
+    world->GetObject().SetActive(false);
+    EXPECT_TRUE(knight.IsInPool()) << "nobody sees it fade";
+}
+
+TEST_F(WorldGameEntityTest, ThePoolWaitsForTheWholeTearDown) {
+    WorldGameEntity& knight = Make("knight");
+    Spawn(knight, 1);
+    WorldGameEntity* next = nullptr;
+    const auto& graphic = *knight.GetObject().GetComponentBelow<TurningGraphic>();
+    const_cast<TurningGraphic&>(graphic).onDestroy = [&] {
+        next = &Make("knight");
+        Spawn(*next, 2);
+    };
+    knight.Destroy();
+    EXPECT_NE(next, &knight);
+    EXPECT_TRUE(next->IsAlive(2));
+    EXPECT_EQ(next->GetIndexInWorld(), 0);
+    EXPECT_EQ(&Make("knight"), &knight);
 }
 
 TEST_F(WorldGameEntityTest, WhoeverIsGoneIsInNoList) {

@@ -146,3 +146,37 @@ TEST_F(LevelsTest, WhatCantBeReadIsNoAsset) {
         EXPECT_TRUE(log.Contains(path));
     }
 }
+
+/// Does something in a hook of its level.
+class Janitor final : public Component {
+public:
+    inline static std::function<void()> onEnable;
+    inline static std::function<void()> onDestroy;
+    void OnEnable() override {
+        if (onEnable) std::exchange(onEnable, nullptr)();
+    }
+    void OnDestroy() override {
+        if (onDestroy) std::exchange(onDestroy, nullptr)();
+    }
+};
+
+TEST_F(LevelsTest, WhatHappensInTheHooksOfALevelBelongsToIt) {
+    engine.GetClasses().Add<Janitor>();
+    WriteContent("crypt.json", R"({"class": "Level", "children": [{"name": "Crypt", "Janitor": {}}]})");
+    OpenContent();
+    // Unloaded by its own hook: the name then stands for the one that comes after it.
+    Janitor::onEnable = [&] { levels.Unload("crypt"); };
+    levels.Load("crypt", ELevelMode::Additive);
+    engine.RunFrame();
+    EXPECT_FALSE(scene.FindLevel("crypt"));
+    levels.Load("crypt", ELevelMode::Single);
+    engine.RunFrame();
+    const size_t objects = scene.GetObjectCount();
+    EXPECT_EQ(objects, 1u);
+
+    Janitor::onDestroy = [&] { scene.MakeObject("dust"); };
+    EXPECT_TRUE(levels.Unload("crypt"));
+    engine.RunFrame();
+    EXPECT_FALSE(scene.FindLevel("crypt"));
+    EXPECT_EQ(scene.GetObjectCount(), 0u);
+}

@@ -191,6 +191,24 @@ TEST_F(PhysicsTest, AMineThatGoesOffMeetsNobodyElse) {
     }
 }
 
+TEST_F(PhysicsTest, ANewLifeHearsNothingOfTheOldOne) {
+    CircleCollider& mine = MakeCircle("mine", {0.0f, 0.0f});
+    mine.SetTrigger(true);
+    MakeCircle("enemy", {0.5f, 0.0f});
+    Witness& witness = mine.GetObject().AddComponent<Witness>();
+    witness.onEnter = [&](Collider&) {
+        witness.onEnter = nullptr;
+        // Back to its pool, and out again at another place.
+        mine.GetObject().SetActive(false);
+        Move(mine, {50.0f, 0.0f});
+        mine.GetObject().SetActive(true);
+        witness.Take();
+    };
+    Step();
+    Step();
+    EXPECT_EQ(witness.Take(), Names{});
+}
+
 TEST_F(PhysicsTest, WhatIsBeingDestroyedMeetsAndPartsUnheard) {
     CircleCollider& trap = MakeCircle("trap", {0.0f, 0.0f});
     trap.SetTrigger(true);

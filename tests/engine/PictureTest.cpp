@@ -1,5 +1,6 @@
 #include "engine/core/Log.h"
 #include "engine/render/DrawList.h"
+#include "engine/render/FrameKeeper.h"
 #include "engine/render/MemoryScreen.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/RegisterRender.h"
@@ -166,4 +167,47 @@ TEST_F(PictureTest, LooksAndClipsApply) {
     EXPECT_EQ(GetPixel(20, 60), Blue);
     for (const auto& [x, y] : {std::pair(20, 45), std::pair(20, 75), std::pair(5, 60)}) EXPECT_EQ(GetPixel(x, y), Black) << x << ", " << y;
     EXPECT_EQ(GetPixel(50, 60), (Color{255, 0, 255, 255}));
+}
+
+TEST_F(PictureTest, AMaterialLightensByAShare) {
+    const Picture& figure = GetPicture("art/figure", Figure);
+    list.DrawPicture(figure, At(50, 90), {.lightness = 0.5f});
+    Show();
+    const Color head = GetPixel(50, 60);
+    EXPECT_EQ(head.r, 255);
+    EXPECT_NEAR(head.g, 127, 2);
+    EXPECT_EQ(GetPixel(5, 5), Black);
+}
+
+TEST_F(PictureTest, AFrameThatChangesNothingIsNotShownAgain) {
+    struct CountingScreen : Screen {
+        int shown = 0;
+        std::vector<uint32_t> pixels;
+        int GetWidth() const override { return 100; }
+        int GetHeight() const override { return 100; }
+        void SetSize(int, int) override {}
+        void Clear(Color) override {}
+        void Draw(const DrawList&) override {}
+        const std::vector<uint32_t>& ReadPixels() override { return pixels; }
+        void Present() override { ++shown; }
+    } counting;
+    const auto upload = [] {
+        for (size_t page = 0; page < Atlas::Get().GetPageCount(); ++page) Atlas::Get().TakeChanges(page);
+    };
+    FrameKeeper frame(counting);
+    const auto show = [&](float x) {
+        list.Clear();
+        list.DrawRect(At(x, 50), {{0.0f, 0.0f}, {9.0f, 9.0f}}, Red);
+        frame.Clear(Black);
+        frame.Add(list);
+        frame.Present();
+        return counting.shown;
+    };
+    EXPECT_EQ(show(10), 1);
+    EXPECT_EQ(show(10), 2) << "its pictures are still on their way to the card";
+    upload();
+    const int first = show(10);
+    EXPECT_EQ(show(10), first);
+    EXPECT_EQ(show(11), first + 1);
+    EXPECT_EQ(show(11), first + 1);
 }

@@ -232,9 +232,10 @@ TEST_F(RoutineTest, ATaskEndsWithItsObject) {
     const Task<int> waiting = AddOne(worker.Count(source.GetTask()));
     worker.GetObject().Destroy();
     engine.RunFrame();
+    engine.RunFrame();
+    EXPECT_TRUE(waiting.IsCancelled()) << "whatever the inner wait does";
     source.SetResult(1);
     engine.RunFor(0.1);
-    EXPECT_TRUE(waiting.IsCancelled());
 }
 
 TEST(Tasks, EndWithTheEngine) {
@@ -267,6 +268,21 @@ TEST_F(RoutineTest, DelaysAreCancelledByTheirToken) {
     EXPECT_TRUE(shortDelay.IsDone());
     EXPECT_TRUE(longDelay.IsCancelled());
     EXPECT_TRUE(endless.IsRunning());
+}
+
+TEST_F(RoutineTest, ACancelSourceThatDiesCancels) {
+    Task<> delay;
+    std::optional<CancelSource> copy;
+    {
+        const CancelSource cancel;
+        copy = cancel;
+        delay = Delay(10.0, cancel.GetToken());
+    }
+    engine.RunFrame();
+    EXPECT_TRUE(delay.IsRunning());
+    copy.reset();
+    engine.RunFrame();
+    EXPECT_TRUE(delay.IsCancelled());
 }
 
 TEST_F(RoutineTest, ATimerThatIsAlwaysLateHoldsNobodyUp) {

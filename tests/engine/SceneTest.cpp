@@ -139,6 +139,50 @@ TEST_F(SceneTest, WhatADisableHookMovesAwayLivesOn) {
     EXPECT_EQ(survivor->GetObject().GetParent(), &panel.GetObject());
 }
 
+TEST_F(SceneTest, WhatIsWokenInItsOwnDisableHookBeginsAnew) {
+    SceneObject& object = engine.GetScene().MakeObject("ghoul");
+    Probe& first = object.AddComponent<Probe>();
+    Probe& second = object.AddComponent<Probe>();
+    first.label = "a";
+    second.label = "b";
+    const RoutineHandle old = second.StartRoutine([](int) -> Routine { co_await Seconds(9.0); }(0));
+    first.onDisable = [&] {
+        first.onDisable = nullptr;
+        object.SetActive(true);
+    };
+    calls.clear();
+    object.SetActive(false);
+    EXPECT_EQ(calls, (std::vector<std::string>{"a disable", "b disable", "a enable", "b enable"}));
+    EXPECT_FALSE(old.IsRunning());
+    EXPECT_TRUE(second.IsRunning());
+}
+
+TEST_F(SceneTest, AParentHookMayThrowAndAddComponents) {
+    class Clinging : public Component {
+        void OnParentChanged(EPose) override {
+            for (int i = 0; i < 9; ++i) GetObject().AddComponent<Probe>();
+            throw std::runtime_error("it holds on");
+        }
+    };
+    const Log::Capture log;
+    SceneObject& object = engine.GetScene().MakeObject("ivy");
+    object.AddComponent<Clinging>();
+    object.SetParent(&engine.GetScene().MakeObject("wall"));
+    EXPECT_EQ(object.GetPath(), "wall/ivy");
+    EXPECT_TRUE(log.Contains("Clinging::OnParentChanged :: it holds on (wall/ivy)"));
+}
+
+TEST_F(SceneTest, EqualErrorsAreCounted) {
+    const Log::Capture log;
+    for (int i = 0; i < 150; ++i) {
+        engine.GetScene().MakeObject("ghoul" + std::to_string(i)).AddComponent<Probe>().onUpdate = [] { throw std::runtime_error("no bones"); };
+    }
+    engine.RunFrame();
+    ASSERT_EQ(log.GetMessages().size(), 3u);
+    EXPECT_NE(log.GetMessages()[0].find("no bones (ghoul0)"), std::string::npos);
+    EXPECT_NE(log.GetMessages()[2].find("(100 times)"), std::string::npos);
+}
+
 TEST_F(SceneTest, OneFailingHookCostsOnlyItself) {
     const Log::Capture log;
     Probe& bad = MakeProbe("bad");

@@ -44,7 +44,7 @@ TEST_F(EntitiesTest, WhereTheyAppear) {
     const EntitySpawn pooled(GetLink("ghoul"));
     const EntitySpawn single(GetLink("ghoul"), false);
     EXPECT_EQ(EntityManager::NewEntity(pooled, {1.0f, 2.0f, 0.0f}, turned, nullptr)->GetTransform().GetPosition(), Vec3(11.0f, 2.0f, 0.0f));
-    WorldEntity* entity = EntityManager::NewEntity(single, {1.0f, 2.0f, 0.0f}, turned, nullptr);
+    const Ref<WorldEntity> entity = EntityManager::NewEntity(single, {1.0f, 2.0f, 0.0f}, turned, nullptr);
     EXPECT_EQ(entity->GetTransform().GetPosition(), Vec3(1.0f, 2.0f, 0.0f));
     EXPECT_EQ(entity->GetTransform().GetAngles().z, 90.0f);
 
@@ -82,6 +82,7 @@ TEST_F(EntitiesTest, WhatIsNotLoadedCannotAppearAtOnce) {
     Finish(GetAddressables().LoadLevelsAsync({graveyard}, {"Swamp"}));
     const EntitySpawn pooled(GetLink("ghoul"));
     EXPECT_FALSE(EntityManager::NewEntity(EntitySpawn(GetLink("ghoul"), false), nullptr));
+    EXPECT_THROW(EntityManager::NewEntity(EntitySpawn(GetLink("ghoul"), false), nullptr)->Activate(), NullRefError);
     EXPECT_THROW(EntityManager::NewEntity(pooled, nullptr), std::runtime_error);
 
     SceneObject& grave = engine.GetScene().MakeObject("Grave");

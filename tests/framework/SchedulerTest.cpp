@@ -40,6 +40,16 @@ TEST_F(SchedulerTest, MidnightComesOnceADay) {
     }
 }
 
+TEST_F(SchedulerTest, AMachineThatSleptNoticesTheNewDayWithinAMinute) {
+    const LocalTime time(engine.GetClock(), "KST-9", DateTime(2024, 5, 5, 22));
+    Scheduler::ScheduleEveryDayAsync(count, cancel.GetToken());
+    engine.RunFor(1.0);
+    // The clock went on, the timers didn't.
+    engine.GetClock().SetUnixMilliseconds(Time::GetUnixMilliseconds() + 8 * 3'600'000);
+    for (int i = 0; i < 62; ++i) engine.RunFrame(1.0);
+    EXPECT_EQ(runs, 1);
+}
+
 TEST_F(SchedulerTest, LoopsRunAfterEachInterval) {
     const Task<> loop = Scheduler::ScheduleLoopAsync(1000, count, cancel.GetToken());
     engine.RunFor(0.9);

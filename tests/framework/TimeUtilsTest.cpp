@@ -18,6 +18,29 @@ TEST(TimeUtils, Weeks) {
     EXPECT_EQ(sunday.GetDayOfWeek(), 0);
 }
 
+TEST(TimeUtils, AStoredDateOfAnotherTimeIsOver) {
+    const LocalTime time("KST-9", DateTime(2024, 2, 29, 12));
+    const struct {
+        DateTime stored;
+        bool day, week, month;
+    } cases[] = {
+        {DateTime(2024, 2, 29, 23), false, false, false},
+        {DateTime(2024, 2, 28), true, false, false},
+        {DateTime(2024, 2, 25), true, true, false},
+        // Stored while the clock was wrong.
+        {DateTime(2024, 3, 1), true, false, true},
+        {DateTime(2031, 2, 28), true, true, true},
+        {MinTime, true, true, true},
+        {MaxTime, false, false, false},
+    };
+    for (const auto& [stored, day, week, month] : cases) {
+        SCOPED_TRACE(ToStringYMDFrom(stored));
+        EXPECT_EQ(IsOver(EPeriod::Day, stored), day);
+        EXPECT_EQ(IsOver(EPeriod::Week, stored), week);
+        EXPECT_EQ(IsOver(EPeriod::Month, stored), month);
+    }
+}
+
 TEST(TimeUtils, TextsOfMoments) {
     const std::pair<DateTime, std::string> cases[] = {
         {MinTime, "0001-01-01 00:00:00"},

@@ -176,6 +176,7 @@ TEST_F(ConnectionTest, ReconnectsOnlyInFocusAndOneAtATime) {
     // A host that swallows packets: the attempt ends after ten seconds, and the next begins with the next check.
     const RawSocket deaf = RawSocket::Listen(0);
     const RawSocket onlyCaller = RawSocket::Connect(deaf.GetPort());
+    deaf.WaitForCaller();
     NetworkManagerClient::SetServer({"127.0.0.1", deaf.GetPort(), true});
     const Task<bool> connecting = GetNetwork().ConnectAsync();
     EXPECT_NEAR(RunUntil([&] { return !connecting.IsRunning(); }), 10.0, 0.1);

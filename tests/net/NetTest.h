@@ -45,6 +45,24 @@ protected:
 
     ~NetTest() override { server->Stop(); }
 
+    /// One more service with its settings, before the connection begins:
+    ///
+    ///     AddService<CouponServiceClient>(R"({"timeOutMs": 5000})");
+    template <class Client>
+    Client& AddService(const std::string& settings = "{}") {
+        using File = typename Client::SettingsFile;
+        engine.GetClasses().Add<File>();
+        const std::string path = "services/" + std::string(ClassInfoDetail::ShortName<Client>());
+        WriteContent(path + ".json", R"({"class": ")" + std::string(ClassInfoDetail::ShortName<File>()) + R"(", "settings": )" + settings + "}");
+        OpenContent();
+        auto service = std::make_unique<Client>();
+        Client& client = *service;
+        services.push_back(std::move(service));
+        client.Initialize(engine.GetAssets().Require<File>(path));
+        client.Activate();
+        return client;
+    }
+
     static NetworkManagerClient& GetNetwork() { return NetworkManagerClient::GetInstance(); }
     static AuthServiceClient& GetAuthService() { return AuthServiceClient::GetInstance(); }
 
@@ -85,4 +103,7 @@ protected:
     bool isFocused = true;
     bool hasQuit = false;
     RecordingUi ui;
+
+private:
+    std::vector<std::unique_ptr<GamerService>> services;
 };

@@ -54,6 +54,11 @@ TEST_F(ServicesTest, AreBuiltAsTheirSettingsSay) {
     EXPECT_THROW(initialize("unknown"), std::runtime_error);
 }
 
+TEST_F(ServicesTest, ATestAddsTheServicesThatItNeeds) {
+    EXPECT_EQ(AddService<Bell>(R"({"strokes": 7})").GetStrokes(), 7);
+    EXPECT_EQ(&AddService<Bell>(), &Bell::GetInstance());
+}
+
 TEST_F(ServicesTest, TheDeviceKeepsItsAccount) {
     const AuthResult first = Finish(OnlineServicesController::SignInAsync());
     EXPECT_TRUE(first.Success);

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 #include <netinet/in.h>
+#include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -26,6 +27,11 @@ public:
         sockaddr_in address = MakeAddress(0);
         if (bind(socket._socket, reinterpret_cast<sockaddr*>(&address), sizeof address) != 0 || listen(socket._socket, backlog) != 0) throw std::runtime_error("RawSocket :: can't listen");
         return socket;
+    }
+    /// Until one stands at the door: on a busy machine that takes a moment after its call.
+    void WaitForCaller() const {
+        pollfd door{_socket, POLLIN, 0};
+        poll(&door, 1, 5000);
     }
     RawSocket Accept() const { return RawSocket(accept(_socket, nullptr, nullptr)); }
 

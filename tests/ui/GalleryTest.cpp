@@ -2,9 +2,9 @@
 
 #include "app/driver/Driver.h"
 #include "app/startup/RegisterAll.h"
-#include "engine/assets/Levels.h"
 #include "engine/render/Window.h"
 #include "engine/ui/Interface.h"
+#include "framework/addressables/AddressablesManager.h"
 
 #include <sstream>
 
@@ -14,7 +14,7 @@ protected:
     GalleryTest() {
         RegisterAll(engine.GetClasses());
         engine.GetAssets().Open(Assets::FindFolder());
-        engine.GetLevels().Load("dev/gallery", ELevelMode::Single);
+        AddressablesManager::LoadEntryLevel("dev/gallery");
         engine.RunFor(0.2);
     }
 

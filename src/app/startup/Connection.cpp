@@ -8,16 +8,12 @@
 #include "engine/Engine.h"
 #include "engine/input/Input.h"
 #include "engine/services/OutsideServices.h"
-#include "framework/ClassNames.h"
-#include "framework/FactoryInitializer.h"
+#include "framework/ui/AlertTags.h"
 #include "framework/ui/GameUi.h"
 #include "net/NetworkManagerClient.h"
 #include "net/services/AuthServiceClient.h"
 #include "net/services/GamerServiceManagerClient.h"
-#include "net/services/GameSettingService.h"
 #include "net/services/OnlineServicesController.h"
-#include "net/services/PlayerStatsService.h"
-#include "progression/RegisterProgression.h"
 #include "state/CloudSaveServiceClient.h"
 #include "state/GameStateReplicas.h"
 #include "state/records/GameStateFieldPathIds.h"
@@ -40,16 +36,6 @@ Connection::~Connection() {
 std::string_view Connection::GetStateText() {
     const bool isConnected = NetworkManagerClient::HasInstance() && NetworkManagerClient::GetInstance().IsConnected();
     return isConnected ? "Connected" : "Disconnected";
-}
-
-static void RegisterFactories() {
-    FactoryInitializationArgs args;
-    args.Registries.push_back(MakeRegistry<GamerService, AuthServiceClient>(ClassNames::AuthServiceClient));
-    args.Registries.push_back(MakeRegistry<GamerService, CloudSaveServiceClient>(ClassNames::CloudSaveServiceClient));
-    args.Registries.push_back(MakeRegistry<GamerService, GameSettingServiceClient>(ClassNames::GameSettingServiceClient));
-    args.Registries.push_back(MakeRegistry<GamerService, PlayerStatsServiceClient>(ClassNames::PlayerStatsServiceClient));
-    AddProgressionFactories(args);
-    FactoryInitializer::InitializeFactories(args);
 }
 
 static Task<> ChooseServerAsync(std::string server, std::filesystem::path folder) {
@@ -75,13 +61,12 @@ Task<> Connection::StartAsync(std::string server, std::filesystem::path dataFold
     }
     // A full disk, for one. The first level has to bring the interface before the player can be told.
     co_await Delay(1.0);
-    GameUi::Get().OpenAlertAsync("NetworkConnection", [] { Engine::Get().Quit(); }, UITextArgs("App_Start_Failed", true), GameUi::EAlertPath::Direct);
+    GameUi::Get().OpenAlertAsync(AlertTags::NetworkConnection, [] { Engine::Get().Quit(); }, UITextArgs("App_Start_Failed", true), GameUi::EAlertPath::Direct);
 }
 
 Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::path dataFolder) {
     OutsideServices::UseLocal(dataFolder);
     co_await OnlineServicesController::InitializeAsync();
-    RegisterFactories();
     co_await ChooseServerAsync(server, dataFolder);
     co_await GamerServiceManagerClient::InitializeInstanceAsync(Assets::Get().Require<GamerServicesSettingsSo>("data/settings/gamerServices"));
     GamerServiceManagerClient& services = GamerServiceManagerClient::GetInstance();

@@ -1,9 +1,9 @@
 #include "app/startup/ContentCheck.h"
 
+#include "app/startup/RegisterAll.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/Pictures.h"
 #include "engine/ui/Texts.h"
-#include "framework/ContentRules.h"
 
 int CheckContent() {
     Assets& assets = Assets::Get();
@@ -12,6 +12,6 @@ int CheckContent() {
     for (const NamedText& text : assets.GetTextKeys()) {
         if (!Texts::Has(text.key)) assets.Report(text.file, text.place, "there is no text \"" + text.key + "\"");
     }
-    ContentRules::CheckIds();
+    CheckAllRules();
     return static_cast<int>(assets.GetProblems().size());
 }

@@ -5,7 +5,6 @@
 #include "app/startup/ContentCheck.h"
 #include "app/startup/RegisterAll.h"
 #include "engine/assets/Assets.h"
-#include "engine/assets/Levels.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
@@ -14,6 +13,7 @@
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Interface.h"
+#include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceManager.h"
 
 #include <fmt/format.h>
@@ -40,6 +40,7 @@ static void QuitOnSignals() {
 Program::Program(const Options& options) : _options(options), _engine(options.isDriven ? Clock::EKind::Virtual : Clock::EKind::Real) {
     Device::SetIdentity({.name = "Barrowlight", .version = BARROWLIGHT_VERSION, .identifier = "barrowlight.game"});
     RegisterAll(_engine.GetClasses());
+    RegisterAllObjects();
     _engine.GetAssets().Open(Assets::FindFolder());
 }
 
@@ -57,7 +58,7 @@ int Program::Run() {
     if (_options.hasWindow && !_options.isDriven && !isVisible) Log::Info("There is no display: playing without a window.");
     _window = std::make_unique<Window>("Barrowlight", _options.width, _options.height, isVisible ? Window::EKind::Visible : Window::EKind::Offscreen);
     if (isVisible) _engine.GetAudio().Open();
-    _engine.GetLevels().Load(_options.level, ELevelMode::Single);
+    AddressablesManager::LoadEntryLevel(_options.level);
 
     bool isSuccess = true;
     if (_options.isDriven) {

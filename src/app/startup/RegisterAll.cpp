@@ -7,9 +7,11 @@
 #include "engine/physics/RegisterPhysics.h"
 #include "engine/render/RegisterRender.h"
 #include "engine/ui/RegisterUi.h"
+#include "framework/FactoryInitializer.h"
 #include "framework/RegisterFramework.h"
 #include "net/RegisterNet.h"
 #include "progression/RegisterProgression.h"
+#include "state/RegisterState.h"
 #include "ui/RegisterScreens.h"
 #include "ui/RegisterWidgets.h"
 
@@ -26,4 +28,17 @@ void RegisterAll(Classes& classes) {
     RegisterScreens(classes);
     RegisterWidgets(classes);
     RegisterDevtools(classes);
+}
+
+void RegisterAllObjects() {
+    FactoryInitializationArgs args;
+    RegisterNetObjects(args);
+    RegisterStateObjects(args);
+    RegisterProgressionObjects(args);
+    FactoryInitializer::InitializeFactories(args);
+}
+
+void CheckAllRules() {
+    CheckFrameworkRules();
+    CheckScreenRules();
 }

@@ -1,6 +1,7 @@
 #include "battle/entities/World.h"
 
 #include "battle/entities/WorldGameEntity.h"
+#include "engine/core/Time.h"
 
 int32_t World::AddGameEntity(WorldGameEntity& entity) {
     if (entity._world) entity._world->RemoveGameEntity(entity);
@@ -22,4 +23,15 @@ void World::RemoveGameEntity(WorldGameEntity& entity) {
 
 void World::ClearGameEntity() {
     while (!_gameEntities.empty()) RemoveGameEntity(*_gameEntities.back());
+}
+
+void World::EndLater(WorldGameEntity& entity, uint32_t number, double seconds) { _departures.push_back({&entity, number, Time::Now() + seconds}); }
+
+void World::EndDepartures(bool all) {
+    // All take equally long, so that the first to leave is the first to go.
+    while (!_departures.empty() && (all || Time::IsDue(_departures.front().end))) {
+        const Departure departure = _departures.front();
+        _departures.pop_front();
+        if (departure.entity) departure.entity->EndDeparture(departure.number);
+    }
 }

@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 
 #include <cstdint>
+#include <deque>
 #include <vector>
 
 class WorldGameEntity;
@@ -21,8 +22,23 @@ public:
     WorldGameEntity& GetGameEntity(int32_t indexInWorld) const { return *_gameEntities.at(static_cast<size_t>(indexInWorld)); }
     const std::vector<WorldGameEntity*>& GetGameEntityAll() const { return _gameEntities; }
 
+    void OnUpdate() override { EndDepartures(false); }
+    /// Nobody sees any more how they fade away.
+    void OnDisable() override { EndDepartures(true); }
     void OnDestroy() override { ClearGameEntity(); }
 
 private:
+    friend class WorldGameEntity;
+
+    /// An entity that has left the battle and is gone a moment later, also when it is hidden meanwhile.
+    struct Departure {
+        Ref<WorldGameEntity> entity;
+        uint32_t number;
+        double end;
+    };
+    void EndLater(WorldGameEntity& entity, uint32_t number, double seconds);
+    void EndDepartures(bool all);
+
     std::vector<WorldGameEntity*> _gameEntities;
+    std::deque<Departure> _departures;
 };

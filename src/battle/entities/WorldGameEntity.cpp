@@ -53,21 +53,22 @@ void WorldGameEntity::Leave(bool immediate) {
 void WorldGameEntity::OnDespawned(bool immediate) {
     _isDespawned = true;
     OnDespawnedEvent(*this);
-    // Where nobody sees it, no routine runs.
-    if (immediate || !GetObject().IsActiveInTree()) Destroy();
-    else StartRoutine(DestroyLater());
+    if (immediate || !_world || !GetObject().IsActiveInTree()) Destroy();
+    else _world->EndLater(*this, ++_departure, DESPAWN_DELAY);
 }
 
-Routine WorldGameEntity::DestroyLater() {
-    co_await Seconds(DESPAWN_DELAY);
+void WorldGameEntity::EndDeparture(uint32_t departure) {
+    if (departure != _departure) return;
+    const Ending ending(*this);
     // No more than this: its own parts stay as they are for the next spawn.
-    WorldEntity::Destroy();
+    WorldEntity::TearDown();
 }
 
-void WorldGameEntity::Destroy() {
+void WorldGameEntity::TearDown() {
     _isDespawned = true;
+    ++_departure;
     LeaveWorld();
-    WorldEntity::Destroy();
+    WorldEntity::TearDown();
     if (_graphic) _graphic->Destroy();
 }
 

@@ -30,7 +30,6 @@ public:
 
     void Activate() override;
     void Deactivate() override;
-    void Destroy() override;
 
     /// And is still in the battle.
     bool IsAlive(int32_t instanceId) const override { return !_isDespawned && WorldEntity::IsAlive(instanceId); }
@@ -53,11 +52,13 @@ public:
 
 protected:
     virtual void OnDespawned(bool immediate);
+    void TearDown() override;
 
 private:
     friend class World;
 
-    Routine DestroyLater();
+    /// The end of a despawn that began as this departure, unless something has ended it before.
+    void EndDeparture(uint32_t departure);
     void LeaveWorld();
 
     Ref<IGraphic> _graphic;
@@ -66,5 +67,6 @@ private:
     World* _world = nullptr;
     int32_t _indexInWorld = -1;
     bool _isDespawned = false;
+    uint32_t _departure = 0;
     Vec3 _forward{1.0f, 0.0f, 0.0f};
 };

@@ -83,8 +83,8 @@ void WorldUnit::Deactivate() {
     for (IUnitPart* part : _parts) part->Deactivate();
 }
 
-void WorldUnit::Destroy() {
-    WorldGameEntity::Destroy();
+void WorldUnit::TearDown() {
+    WorldGameEntity::TearDown();
     if (IUnitStats* stats = GetUnitStats()) stats->Destroy();
     for (IUnitPart* part : _parts) part->Destroy();
 }

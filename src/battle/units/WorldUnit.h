@@ -30,7 +30,6 @@ public:
     void OnSpawned() override;
     void Activate() override;
     void Deactivate() override;
-    void Destroy() override;
 
     /// That of its data, or 0.
     virtual uint32_t GetId() const { return 0; }
@@ -62,6 +61,7 @@ public:
 
 protected:
     void OnDespawned(bool immediate) override;
+    void TearDown() override;
 
     EUnitScaleType _scaleType = EUnitScaleType::Default;
     bool _hasOverlay = true;

@@ -62,11 +62,13 @@ void Levels::Run() {
     for (const auto& load : loading) {
         // A hook of another one may have unloaded it.
         if (load->IsDone()) continue;
+        // Its own hooks may unload it by name.
+        _loaded.push_back(load);
         try {
             Finish(*load);
-            _loaded.push_back(load);
             load->_done.SetResult();
         } catch (...) {
+            std::erase(_loaded, load);
             load->_done.Fail(std::current_exception());
         }
     }

@@ -42,7 +42,8 @@ private:
     TaskSource<> _done;
 };
 
-/// Loads levels by label: the files of class "Level", whose objects become a part of the scene.
+/// Loads levels by label: the files of class "Level", whose objects become a part of the scene. The game has a door of
+/// its own, which brings a level's assets too.
 class Levels {
 public:
     Levels() = default;

@@ -14,13 +14,13 @@ Subscription CancelToken::OnCancel(std::function<void()> action) const {
 }
 
 void CancelSource::Cancel() const {
-    const std::shared_ptr<CancelToken::State> state = _state;
-    if (!state->isCancelled.exchange(true)) state->onCancel();
+    const std::shared_ptr<CancelToken::State> state = _hold->state;
+    state->Cancel();
 }
 
 void CancelSource::CancelAfter(double seconds) const {
-    Timers::Get().Call(seconds, [state = std::weak_ptr(_state)] {
-        if (const auto alive = state.lock(); alive && !alive->isCancelled.exchange(true)) alive->onCancel();
+    Timers::Get().Call(seconds, [state = std::weak_ptr(_hold->state)] {
+        if (const auto alive = state.lock()) alive->Cancel();
     });
 }
 

@@ -28,25 +28,33 @@ private:
     struct State {
         std::atomic<bool> isCancelled = false;
         Event<> onCancel;
+
+        void Cancel() {
+            if (!isCancelled.exchange(true)) onCancel();
+        }
     };
     explicit CancelToken(std::shared_ptr<State> state) : _state(std::move(state)) {}
 
     std::shared_ptr<State> _state;
 };
 
-/// Cancels by hand or after a time. Copies share the one state.
+/// Cancels by hand, after a time, or when its last copy is gone: what an object has begun ends with it.
 class CancelSource {
 public:
-    CancelSource() : _state(std::make_shared<CancelToken::State>()) {}
+    CancelSource() : _hold(std::make_shared<Hold>()) {}
 
-    CancelToken GetToken() const { return CancelToken(_state); }
-    bool IsCancelled() const { return _state->isCancelled; }
+    CancelToken GetToken() const { return CancelToken(_hold->state); }
+    bool IsCancelled() const { return _hold->state->isCancelled; }
     void Cancel() const;
     /// In real time.
     void CancelAfter(double seconds) const;
 
 private:
-    std::shared_ptr<CancelToken::State> _state;
+    struct Hold {
+        std::shared_ptr<CancelToken::State> state = std::make_shared<CancelToken::State>();
+        ~Hold() { state->Cancel(); }
+    };
+    std::shared_ptr<Hold> _hold;
 };
 
 /// Waits in real time. Cancelled with its token.

@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <cstdint>
+#include <memory>
 
 /// Base of everything that others may hold a Ref to, and that tasks may belong to: it lets them notice
 /// that the object is gone.
@@ -10,6 +11,16 @@ public:
     /// Where one life is written down. Slots are used again, so a life is a slot and a generation.
     struct Slot {
         std::atomic<uint32_t> generation{1};
+        std::atomic<bool> hasListeners = false;
+    };
+
+    /// Hears at once that an object is gone.
+    class Listener {
+    public:
+        virtual ~Listener() = default;
+        virtual void OnLifeEnded() = 0;
+        /// False once it has nothing more to hear.
+        virtual bool IsListening() const = 0;
     };
 
     /// Remembers one object's life without keeping it alive.
@@ -21,6 +32,8 @@ public:
         bool IsSet() const { return _slot != nullptr; }
         bool IsAlive() const { return _slot && _slot->generation.load(std::memory_order_relaxed) == _generation; }
         bool operator==(const Watch&) const = default;
+        /// Of an object that lives.
+        void Add(std::weak_ptr<Listener> listener) const;
 
     private:
         Slot* _slot = nullptr;

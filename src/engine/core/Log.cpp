@@ -1,8 +1,12 @@
 #include "engine/core/Log.h"
 
+#include "engine/core/SharedState.h"
+
 #include <cstdio>
 #include <exception>
+#include <map>
 #include <mutex>
+#include <string>
 
 namespace Log {
 
@@ -23,7 +27,23 @@ void Info(std::string_view message) { Write(ELevel::Info, message); }
 void Warning(std::string_view message) { Write(ELevel::Warning, message); }
 void Error(std::string_view message) { Write(ELevel::Error, message); }
 
-void CaughtError(std::string_view where) {
+// How often each error was caught.
+static SharedState<std::map<std::string, size_t>> caught;
+static constexpr size_t MostErrors = 1'000;
+
+// Written are the first, the tenth, the hundredth and so on.
+static bool IsRound(size_t count) {
+    while (count % 10 == 0) count /= 10;
+    return count == 1;
+}
+
+static size_t Count(const std::string& message) {
+    std::lock_guard lock(mutex);
+    if (caught->size() > MostErrors) caught->clear();
+    return ++(*caught)[message];
+}
+
+void CaughtError(std::string_view where, std::string_view whose) {
     std::string message(where);
     message += " :: ";
     try {
@@ -33,6 +53,10 @@ void CaughtError(std::string_view where) {
     } catch (...) {
         message += "unknown error";
     }
+    const size_t count = Count(message);
+    if (!IsRound(count)) return;
+    if (!whose.empty()) message += " (" + std::string(whose) + ")";
+    if (count > 1) message += " (" + std::to_string(count) + " times)";
     Error(message);
 }
 

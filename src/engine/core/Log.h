@@ -14,8 +14,9 @@ void Info(std::string_view message);
 void Warning(std::string_view message);
 void Error(std::string_view message);
 
-/// "where :: what" for an error that a loop or handler caught; call it inside the catch block.
-void CaughtError(std::string_view where);
+/// "where :: what" for an error that a loop or handler caught; call it inside the catch block. Equal ones are counted
+/// instead of written again and again. `whose` tells which of many objects it was first.
+void CaughtError(std::string_view where, std::string_view whose = {});
 
 /// While it lives, messages are kept here instead of being printed. For tests.
 class Capture {

@@ -33,7 +33,10 @@ bool StateBase::End(ETaskStatus status, std::exception_ptr error) {
 
 bool StateBase::Wait(Waiter waiter) {
     std::lock_guard lock(_mutex);
-    if (_status != ETaskStatus::Running) return false;
+    if (_status != ETaskStatus::Running) {
+        if (waiter.state) waiter.state->SetSuspended(false);
+        return false;
+    }
     _waiters.push_back(std::move(waiter));
     return true;
 }
@@ -54,7 +57,7 @@ namespace {
 /// A task on its way to its own thread. Where that thread ends before, the task is dropped, which cancels it.
 class Suspended {
 public:
-    explicit Suspended(const Waiter& waiter) : _handle(waiter.handle), _owner(waiter.owner) {}
+    explicit Suspended(const Waiter& waiter) : _handle(waiter.handle), _owner(waiter.owner), _state(waiter.state) {}
     Suspended(const Suspended&) = delete;
     Suspended& operator=(const Suspended&) = delete;
     ~Suspended() {
@@ -62,12 +65,15 @@ public:
     }
 
     void Resume() {
-        if (!_owner.IsSet() || _owner.IsAlive()) std::exchange(_handle, nullptr).resume();
+        if (_owner.IsSet() && !_owner.IsAlive()) return;
+        if (_state) _state->SetSuspended(false);
+        std::exchange(_handle, nullptr).resume();
     }
 
 private:
     std::coroutine_handle<> _handle;
     Lifetime::Watch _owner;
+    StateBase* _state;
 };
 
 }

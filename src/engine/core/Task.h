@@ -3,6 +3,7 @@
 #include "engine/core/Lifetime.h"
 #include "engine/core/TaskQueue.h"
 
+#include <atomic>
 #include <concepts>
 #include <coroutine>
 #include <exception>
@@ -22,20 +23,24 @@ enum class ETaskStatus { Running, Done, Cancelled, Failed };
 
 namespace TaskDetail {
 
+class StateBase;
+
 /// One suspended task: where and for whom it goes on.
 struct Waiter {
     std::coroutine_handle<> handle;
     std::shared_ptr<TaskQueue> queue;
     Lifetime::Watch owner;
+    /// Its own; lives as long as the suspended task.
+    StateBase* state = nullptr;
 };
 
 /// What a task, its sources and those who wait for it share.
-class StateBase {
+class StateBase : public Lifetime::Listener {
 public:
     StateBase() = default;
     StateBase(const StateBase&) = delete;
     StateBase& operator=(const StateBase&) = delete;
-    virtual ~StateBase();
+    ~StateBase() override;
 
     ETaskStatus GetStatus() const;
     /// False when it ended already: the first ending counts.
@@ -45,6 +50,13 @@ public:
     /// Throws what the task ended with, unless it is done.
     void ThrowUnlessDone();
     void MarkAwaited() { _isAwaited = true; }
+
+    void SetSuspended(bool isSuspended) { _isSuspended = isSuspended; }
+    /// The object that the task belongs to is gone. What runs at this moment may still finish.
+    void OnLifeEnded() override {
+        if (_isSuspended) End(ETaskStatus::Cancelled);
+    }
+    bool IsListening() const override { return _status == ETaskStatus::Running; }
 
 protected:
     template <class Store>
@@ -65,10 +77,11 @@ private:
     static void Wake(std::vector<Waiter>& waiters);
 
     mutable std::mutex _mutex;
-    ETaskStatus _status = ETaskStatus::Running;
+    std::atomic<ETaskStatus> _status = ETaskStatus::Running;
     std::exception_ptr _error;
     std::vector<Waiter> _waiters;
     bool _isAwaited = false;
+    std::atomic<bool> _isSuspended = false;
 };
 
 template <class T>
@@ -109,13 +122,10 @@ public:
     std::suspend_never initial_suspend() const noexcept { return {}; }
     std::suspend_never final_suspend() const noexcept { return {}; }
 
-    Waiter MakeWaiter(std::coroutine_handle<> handle) const { return {handle, _queue, _owner}; }
-
 protected:
     PromiseBase() : _queue(TaskQueue::GetCurrent()) {}
     explicit PromiseBase(Lifetime::Watch owner) : _queue(TaskQueue::GetCurrent()), _owner(owner) {}
 
-private:
     std::shared_ptr<TaskQueue> _queue;
     Lifetime::Watch _owner;
 };
@@ -219,6 +229,12 @@ template <class T>
 class PromiseWithState : public PromiseBase {
 public:
     Task<T> get_return_object() { return Task<T>(_state); }
+    Waiter MakeWaiter(std::coroutine_handle<> handle) const {
+        _state->SetSuspended(true);
+        // It may have ended its own object before this wait.
+        if (_owner.IsSet() && !_owner.IsAlive()) _state->End(ETaskStatus::Cancelled);
+        return {handle, _queue, _owner, _state.get()};
+    }
     void unhandled_exception() {
         try {
             throw;
@@ -232,7 +248,10 @@ public:
     ~PromiseWithState() { _state->End(ETaskStatus::Cancelled); }
 
 protected:
-    using PromiseBase::PromiseBase;
+    PromiseWithState() = default;
+    explicit PromiseWithState(Lifetime::Watch owner) : PromiseBase(owner) {
+        if (owner.IsSet()) owner.Add(_state);
+    }
 
     std::shared_ptr<State<T>> _state = std::make_shared<State<T>>();
 };

@@ -36,6 +36,7 @@ protected:
 
 private:
     friend class Physics;
+    friend class Triggers;
 
     void OnPlaceChanged() override;
 
@@ -45,4 +46,5 @@ private:
     bool _isTrigger = false;
     /// Where Physics keeps it while it is enabled.
     uint32_t _slot = NoSlot;
+    uint32_t _age = 0;
 };

@@ -5,8 +5,6 @@
 #include "engine/physics/Shape.h"
 #include "engine/scene/SceneObject.h"
 
-#include <box2d/b2_dynamic_tree.h>
-
 #include <algorithm>
 
 struct Physics::Entry {
@@ -15,14 +13,18 @@ struct Physics::Entry {
     Shape shape;
     uint32_t layer = 0;
     uint32_t age = 0;
-    int32_t leaf = b2_nullNode;
+    /// How many are older, when they were last counted.
+    uint32_t rank = 0;
+    int32_t row = -1;
+    uint32_t place = 0;
+    const SceneObject* object = nullptr;
     bool isCircle = false;
     bool isTrigger = false;
     bool hasHooks = false;
     bool isNoted = false;
 };
 
-Physics::Physics() : _tree(std::make_unique<b2DynamicTree>()), _asked(std::make_unique<Shape>()) {}
+Physics::Physics() : _asked(std::make_unique<Shape>()) {}
 Physics::~Physics() = default;
 
 Physics& Physics::Get() { return Engine::Get().GetPhysics(); }
@@ -38,7 +40,8 @@ void Physics::Add(Collider& collider) {
     _freeSlots.pop_back();
     collider._slot = slot;
     _entries[slot].collider = &collider;
-    _entries[slot].age = ++_lastAge;
+    _entries[slot].age = collider._age = ++_lastAge;
+    _isRanked = false;
     Note(slot);
 }
 
@@ -46,7 +49,7 @@ void Physics::Remove(Collider& collider) {
     const uint32_t slot = std::exchange(collider._slot, Collider::NoSlot);
     Entry& entry = _entries[slot];
     entry.collider = nullptr;
-    if (entry.leaf != b2_nullNode) _tree->DestroyProxy(std::exchange(entry.leaf, b2_nullNode));
+    LeaveRow(entry);
     _freeSlots.push_back(slot);
     _triggers.End(collider);
 }
@@ -57,13 +60,19 @@ void Physics::Note(uint32_t slot) {
 }
 
 void Physics::Refresh() {
+    if (_noted.empty()) return;
     for (const uint32_t slot : _noted) Refresh(slot);
     _noted.clear();
+    for (ColliderRow& row : _rows) {
+        if (!row.IsUntidy()) continue;
+        row.Tidy();
+        uint32_t place = 0;
+        for (const uint32_t slot : row.GetSlots()) _entries[slot].place = place++;
+    }
 }
 
-static b2AABB GetBounds(const Shape& shape) {
-    const float radius = std::max(shape.radius, 0.0f);
-    return {{shape.center.x - radius, shape.center.y - radius}, {shape.center.x + radius, shape.center.y + radius}};
+void Physics::LeaveRow(Entry& entry) {
+    if (entry.row >= 0) _rows[size_t(std::exchange(entry.row, -1))].Remove(entry.place);
 }
 
 void Physics::Refresh(uint32_t slot) {
@@ -71,6 +80,7 @@ void Physics::Refresh(uint32_t slot) {
     entry.isNoted = false;
     if (!entry.collider) return;
     const SceneObject& object = entry.collider->GetObject();
+    entry.object = &object;
     entry.layer = 1u << object.GetLayer();
     entry.isTrigger = entry.collider->IsTrigger();
     entry.hasHooks = object.HasTriggerHooks();
@@ -78,9 +88,12 @@ void Physics::Refresh(uint32_t slot) {
     entry.shape.pieces.clear();
     entry.collider->MakeShape(entry.shape);
     entry.isCircle = entry.shape.IsCircle();
-    const b2AABB bounds = GetBounds(entry.shape);
-    if (entry.leaf == b2_nullNode) entry.leaf = _tree->CreateProxy(bounds, reinterpret_cast<void*>(uintptr_t{slot}));
-    else _tree->MoveProxy(entry.leaf, bounds, {0.0f, 0.0f});
+    if (entry.row != object.GetLayer()) {
+        LeaveRow(entry);
+        entry.row = object.GetLayer();
+        entry.place = _rows[size_t(entry.row)].Add(slot);
+    }
+    _rows[size_t(entry.row)].Set(entry.place, entry.shape.center, entry.shape.radius);
 }
 
 // ---- queries
@@ -88,29 +101,14 @@ void Physics::Refresh(uint32_t slot) {
 void Physics::Find(const Shape& shape, LayerMask layers) {
     Refresh();
     _hits.clear();
-
-    struct Visitor {
-        Physics& physics;
-        const Shape& shape;
-        uint32_t layers;
-        bool isCircle;
-
-        bool QueryCallback(int32 leaf) {
-            const auto slot = static_cast<uint32_t>(reinterpret_cast<uintptr_t>(physics._tree->GetUserData(leaf)));
-            const Entry& entry = physics._entries[slot];
-            if (entry.layer & layers && Overlaps(entry)) physics._hits.push_back(Hit{entry.age} << 32 | slot);
-            return true;
-        }
-        bool Overlaps(const Entry& entry) const {
-            if (!isCircle || !entry.isCircle) return shape.Overlaps(entry.shape);
-            const float x = entry.shape.center.x - shape.center.x;
-            const float y = entry.shape.center.y - shape.center.y;
-            const float reach = entry.shape.radius + shape.radius;
-            return x * x + y * y <= reach * reach;
-        }
-    };
-    Visitor visitor{*this, shape, layers, shape.IsCircle()};
-    _tree->Query(&visitor, GetBounds(shape));
+    if (shape.radius < 0.0f) return;
+    const bool isCircle = shape.IsCircle();
+    for (uint32_t left = layers; left != 0; left &= left - 1) {
+        _rows[size_t(__builtin_ctz(left))].Find(shape.center, shape.radius, [&](uint32_t slot) {
+            const Entry& entry = _entries[slot];
+            if ((isCircle && entry.isCircle) || shape.Overlaps(entry.shape)) _hits.push_back(Hit{entry.age} << 32 | slot);
+        });
+    }
 }
 
 void Physics::SortHits() { std::sort(_hits.begin(), _hits.end()); }
@@ -165,7 +163,10 @@ void Physics::FindAllTouching(const Collider& collider, LayerMask layers, std::v
 
 void Physics::RunTriggers() {
     Refresh();
+    RankAll();
     _touching.clear();
+    _touchingRanks.clear();
+    _contactCounts.assign(_entries.size(), 0);
     // Only those matter whose objects have a hook to be told.
     for (const Entry& entry : _entries) {
         if (!entry.collider || !entry.hasHooks) continue;
@@ -177,12 +178,40 @@ void Physics::RunTriggers() {
             const bool isOlder = entry.age < other.age;
             if (!isOlder && other.hasHooks) continue;
             if (!entry.isTrigger && !other.isTrigger) continue;
-            if (&other.collider->GetObject() == &object) continue;
+            if (other.object == &object) continue;
             const Entry& older = isOlder ? entry : other;
             const Entry& younger = isOlder ? other : entry;
+            ++_contactCounts[older.rank];
+            _touchingRanks.push_back(older.rank);
             _touching.push_back({uint64_t{older.age} << 32 | younger.age, older.collider, younger.collider});
         }
     }
-    std::sort(_touching.begin(), _touching.end(), [](const Triggers::Contact& a, const Triggers::Contact& b) { return a.pair < b.pair; });
+    SortTouching();
     _triggers.Update(_touching);
+}
+
+void Physics::RankAll() {
+    if (std::exchange(_isRanked, true)) return;
+    std::vector<Entry*> all;
+    for (Entry& entry : _entries) {
+        if (entry.collider) all.push_back(&entry);
+    }
+    std::sort(all.begin(), all.end(), [](const Entry* a, const Entry* b) { return a->age < b->age; });
+    uint32_t rank = 0;
+    for (Entry* entry : all) entry->rank = rank++;
+}
+
+// Thousands of contacts are first put where their older collider has its turn, and only there compared.
+void Physics::SortTouching() {
+    uint32_t end = 0;
+    for (uint32_t& count : _contactCounts) count = std::exchange(end, end + count);
+    _sorted.resize(_touching.size());
+    for (size_t i = 0; i < _touching.size(); ++i) _sorted[_contactCounts[_touchingRanks[i]]++] = _touching[i];
+    // Each place now holds where the next one's contacts begin.
+    size_t begin = 0;
+    for (const uint32_t next : _contactCounts) {
+        std::sort(_sorted.begin() + ptrdiff_t(begin), _sorted.begin() + ptrdiff_t(next), [](const Triggers::Contact& a, const Triggers::Contact& b) { return a.pair < b.pair; });
+        begin = next;
+    }
+    _touching.swap(_sorted);
 }

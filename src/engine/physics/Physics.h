@@ -1,15 +1,16 @@
 #pragma once
 
 #include "engine/core/Math.h"
+#include "engine/physics/ColliderRow.h"
 #include "engine/physics/Triggers.h"
 #include "engine/scene/LayerTable.h"
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <span>
 #include <vector>
 
-class b2DynamicTree;
 struct Shape;
 
 /// Finds colliders in the x-y plane, and notices which of them meet. Nothing is simulated.
@@ -61,7 +62,12 @@ private:
     Entry& GetEntry(Hit hit);
     std::vector<Collider*> TakeHits();
 
-    std::unique_ptr<b2DynamicTree> _tree;
+    void LeaveRow(Entry& entry);
+    /// Numbers all by their age, once after one was added.
+    void RankAll();
+    void SortTouching();
+
+    std::array<ColliderRow, LayerTable::Count> _rows;
     std::vector<Entry> _entries;
     std::vector<uint32_t> _freeSlots;
     std::vector<uint32_t> _noted;
@@ -72,4 +78,9 @@ private:
 
     Triggers _triggers;
     std::vector<Triggers::Contact> _touching;
+    std::vector<Triggers::Contact> _sorted;
+    std::vector<uint32_t> _touchingRanks;
+    /// For each rank, how many contacts its collider has with younger ones.
+    std::vector<uint32_t> _contactCounts;
+    bool _isRanked = false;
 };

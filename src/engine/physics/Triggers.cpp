@@ -45,7 +45,7 @@ static void Tell(SceneObject& object, Collider& other, bool isEnter) {
             if (isEnter) component.OnTriggerEnter(other);
             else component.OnTriggerExit(other);
         } catch (...) {
-            Log::CaughtError(std::string(component.GetClass().name) + (isEnter ? "::OnTriggerEnter" : "::OnTriggerExit"));
+            component.LogHookError(isEnter ? "OnTriggerEnter" : "OnTriggerExit");
         }
     }
 }
@@ -58,8 +58,10 @@ void Triggers::TellAll() {
     for (size_t i = 0; i < _changes.size(); ++i) {
         const auto [contact, isEnter] = _changes[i];
         if (isEnter && !BeginTelling(contact)) continue;
-        Tell(contact.first->GetObject(), *contact.second, isEnter);
-        Tell(contact.second->GetObject(), *contact.first, isEnter);
+        // One that came back meanwhile has never met the other in its new life.
+        const auto isReborn = [](const Collider& collider, uint32_t age) { return collider._slot != Collider::NoSlot && collider._age != age; };
+        if (isEnter || !isReborn(*contact.first, uint32_t(contact.pair >> 32))) Tell(contact.first->GetObject(), *contact.second, isEnter);
+        if (isEnter || !isReborn(*contact.second, uint32_t(contact.pair))) Tell(contact.second->GetObject(), *contact.first, isEnter);
     }
     _changes.clear();
     _isTelling = false;

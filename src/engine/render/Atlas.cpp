@@ -112,3 +112,7 @@ Atlas::Place Atlas::GetPlace(const PageRegion& region) const {
 }
 
 PixelArea Atlas::TakeChanges(size_t page) { return std::exchange(_pages[page].changed, PixelArea{}); }
+
+bool Atlas::HasChanges() const {
+    return std::any_of(_pages.begin(), _pages.end(), [](const Page& page) { return !page.changed.IsEmpty(); });
+}

@@ -45,6 +45,7 @@ public:
 
     size_t GetPageCount() const { return _pages.size(); }
     const uint32_t* GetPixels(size_t page) const { return _pages[page].pixels.get(); }
+    bool HasChanges() const;
     /// What was written since this was last asked.
     PixelArea TakeChanges(size_t page);
 

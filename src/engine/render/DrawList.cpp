@@ -65,12 +65,16 @@ std::span<const DrawList::Vertex> DrawList::GetVertices(const Batch& batch) cons
     return GetVertices().subspan(batch.firstVertex, end - batch.firstVertex);
 }
 
+void DrawList::Lighten(const Picture& picture, const Affine& place, PictureLook look) { DrawPicture(picture, place, look.GetLight()); }
+
 void DrawList::DrawPicture(const Picture& picture, const Affine& place, const Rect& area, PictureLook look, const PictureFill& fill) {
     DrawGrid(PictureGrid(picture, place, area, look.isFlat, 0.0f), place, look, fill);
+    if (look.lightness > 0.0f) DrawPicture(picture, place, area, look.GetLight(), fill);
 }
 
 void DrawList::DrawSliced(const Picture& picture, const Affine& place, const Rect& area, PictureLook look, const PictureFill& fill, float scale) {
     DrawGrid(PictureGrid(picture, place, area, look.isFlat, fill.IsRound() ? 0.0f : scale), place, look, fill);
+    if (look.lightness > 0.0f) DrawSliced(picture, place, area, look.GetLight(), fill, scale);
 }
 
 void DrawList::DrawGrid(PictureGrid grid, const Affine& place, PictureLook look, const PictureFill& fill) {

@@ -21,6 +21,13 @@ struct PictureLook {
     bool isFlat = false;
     /// Adds light to what lies behind.
     bool isGlowing = false;
+    /// How far it turns white, from 0 to 1.
+    float lightness = 0.0f;
+
+    /// What is laid over it to make it lighter: its shape in white.
+    PictureLook GetLight() const {
+        return {{255, 255, 255, static_cast<uint8_t>(float(tint.a) * lightness)}, true, isGlowing, 0.0f};
+    }
 
     /// Multiplied by its alpha. Without alpha it is added to what lies behind.
     Color GetVertexColor() const {
@@ -92,6 +99,7 @@ public:
         const Vec2 right = place.x * inked.size.x;
         const Vec2 up = place.y * inked.size.y;
         AddQuad(picture.GetRegion(place.GetArea(), look.isFlat), {lowerLeft + up, lowerLeft + up + right, lowerLeft + right, lowerLeft}, look.GetVertexColor());
+        if (look.lightness > 0.0f) [[unlikely]] Lighten(picture, place, look);
     }
     /// Stretched into an area. Its edges go to whole pixels unless it is turned.
     void DrawPicture(const Picture& picture, const Affine& place, const Rect& area, PictureLook look = {}, const PictureFill& fill = {});
@@ -139,6 +147,7 @@ private:
         vertex[2] = {corners[2], region.max, color};
         vertex[3] = {corners[3], {region.min.x, region.max.y}, color};
     }
+    void Lighten(const Picture& picture, const Affine& place, PictureLook look);
     void DrawGrid(PictureGrid grid, const Affine& place, PictureLook look, const PictureFill& fill);
     void DrawSector(const PictureGrid& grid, const Affine& place, PictureLook look, const PictureFill& fill);
     void DrawLetters(const TextLayout& text, const Affine& place, Color tint, bool isOutline);

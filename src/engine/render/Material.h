@@ -3,7 +3,7 @@
 #include "engine/assets/Asset.h"
 #include "engine/render/DrawList.h"
 
-/// How a picture is shown, as data: tinted, as a flat shape, or glowing. Put on a renderer for a while, such as
+/// How a picture is shown, as data: tinted, lightened, as a flat shape, or glowing. Put on a renderer for a while, such as
 /// for the flash of a hit, or for good.
 class Material final : public Asset {
 public:

@@ -1,6 +1,7 @@
 #include "engine/render/Window.h"
 
 #include "engine/core/Log.h"
+#include "engine/render/FrameKeeper.h"
 #include "engine/render/MemoryScreen.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Surfaces.h"
@@ -15,8 +16,12 @@ static Window* instance = nullptr;
 
 Window::Window(const std::string& title, int width, int height, EKind kind) {
     if (instance) throw std::logic_error("Window :: there is one already");
-    if (kind == EKind::Visible) _screen = Screen::Open(title, width, height);
-    else _screen = std::make_unique<MemoryScreen>(width, height);
+    if (kind == EKind::Visible) {
+        _screen = Screen::Open(title, width, height);
+        _frame = std::make_unique<FrameKeeper>(*_screen);
+    } else {
+        _screen = std::make_unique<MemoryScreen>(width, height);
+    }
     instance = this;
 
     // Pictures are drawn once, for the largest that they may be shown.
@@ -37,11 +42,24 @@ int Window::GetWidth() const { return _screen->GetWidth(); }
 int Window::GetHeight() const { return _screen->GetHeight(); }
 void Window::SetSize(int width, int height) { _screen->SetSize(width, height); }
 Vec2 Window::ToPixels(Vec2 points) const { return _screen->ToPixels(points); }
-void Window::Clear(Color color) { _screen->Clear(color); }
-void Window::Draw(const DrawList& list) { _screen->Draw(list); }
-void Window::Present() { _screen->Present(); }
+
+void Window::Clear(Color color) {
+    if (_frame) _frame->Clear(color);
+    else _screen->Clear(color);
+}
+
+void Window::Draw(const DrawList& list) {
+    if (_frame) _frame->Add(list);
+    else _screen->Draw(list);
+}
+
+void Window::Present() {
+    if (_frame) _frame->Present();
+    else _screen->Present();
+}
 
 bool Window::SaveScreenshot(const std::string& file) {
+    if (_frame) _frame->Draw();
     const std::vector<uint32_t>& pixels = _screen->ReadPixels();
     const int width = GetWidth();
     const int height = GetHeight();

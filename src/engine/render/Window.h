@@ -38,9 +38,11 @@ public:
     void Draw(const DrawList& list);
     /// Writes what was drawn since Clear as a PNG file; false, and an error in the log, where that fails.
     bool SaveScreenshot(const std::string& file);
-    /// Shows what was drawn since Clear.
+    /// Shows what was drawn since Clear. The lists have to stay as they are until then.
     void Present();
 
 private:
     std::unique_ptr<class Screen> _screen;
+    /// Of a visible one.
+    std::unique_ptr<class FrameKeeper> _frame;
 };

@@ -31,6 +31,10 @@ RoutineHandle Component::StartRoutine(Routine routine) {
 
 void Component::StopAllRoutines() { _routines.StopAll(); }
 
+void Component::LogHookError(std::string_view hook) const {
+    Log::CaughtError(std::string(_class->name) + "::" + std::string(hook), _object ? _object->GetPath() : "");
+}
+
 void Component::Remove() {
     if (_isRemoved) return;
     _isRemoved = true;

@@ -70,6 +70,9 @@ public:
     /// At once, when its object itself goes to another parent.
     virtual void OnParentChanged(EPose pose) {}
 
+    /// For whoever calls a hook, inside the catch block: what it threw costs this hook alone.
+    void LogHookError(std::string_view hook) const;
+
 private:
     friend class Scene;
     friend class SceneObject;
@@ -81,6 +84,8 @@ private:
     RoutineList _routines;
     uint64_t _serial = 0;
     std::array<uint32_t, 4> _hookPlaces{};
+    /// In which activation of its object it was last looked at.
+    uint32_t _activation = 0;
     bool _isEnabled = true;
     bool _isRunning = false;
     bool _isCreated = false;

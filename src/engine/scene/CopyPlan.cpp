@@ -222,7 +222,7 @@ SceneObject& CopyPlan::Copy(const Place& place) const {
         try {
             component->OnFieldsRead();
         } catch (...) {
-            Log::CaughtError(std::string(component->GetClass().name) + "::OnFieldsRead");
+            component->LogHookError("OnFieldsRead");
         }
     }
     for (size_t i = 0; place.hasWorldPose && i < _objects.size(); ++i) {

@@ -19,6 +19,11 @@ std::optional<int> LayerTable::Find(std::string_view name) const {
     return std::nullopt;
 }
 
+int LayerTable::Require(std::string_view name) const {
+    if (const std::optional<int> layer = Find(name)) return *layer;
+    throw std::logic_error("LayerTable :: layers.json has no layer \"" + std::string(name) + "\"");
+}
+
 std::string LayerTable::GetName(int layer) const {
     for (const auto& [name, number] : _names) {
         if (number == layer) return name;

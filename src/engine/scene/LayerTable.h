@@ -38,6 +38,8 @@ public:
 
     /// A name from the table, or a number.
     std::optional<int> Find(std::string_view name) const;
+    /// Throws for a name that the table doesn't have.
+    int Require(std::string_view name) const;
     /// Its number where it has no name.
     std::string GetName(int layer) const;
     LayerMask GetMeetings(int layer) const { return _meetings[static_cast<size_t>(layer)]; }

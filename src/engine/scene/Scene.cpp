@@ -11,7 +11,7 @@ static void Call(Component& component, const char* name, Hook hook) {
     try {
         hook();
     } catch (...) {
-        Log::CaughtError(std::string(component.GetClass().name) + "::" + name);
+        component.LogHookError(name);
     }
 }
 
@@ -62,8 +62,10 @@ void HookList::Run() {
                 case LateUpdate: RunTurns<&Component::OnLateUpdate>(turn); break;
             }
         } catch (...) {
-            static constexpr const char* names[] = {"::OnFixedUpdate", "::OnUpdate", "::OnAnimate", "::OnLateUpdate"};
-            Log::CaughtError(std::string(_class->name) + names[_hook]);
+            static constexpr const char* names[] = {"OnFixedUpdate", "OnUpdate", "OnAnimate", "OnLateUpdate"};
+            // It may have switched itself off before.
+            if (const Component* component = _components[turn - 1]) component->LogHookError(names[_hook]);
+            else Log::CaughtError(std::string(_class->name) + "::" + names[_hook]);
         }
     }
 }
@@ -102,6 +104,7 @@ void Scene::RemoveLevel(Level& level) {
     const auto found = std::find_if(_levels.begin(), _levels.end(), [&](const auto& one) { return one.get() == &level; });
     if (found == _levels.end() || &level == _survivors) return;
     for (const auto& root : level._roots) root->Destroy();
+    level._isEnding = true;
     // Until the frame ends its objects live on in a level that nobody finds any more.
     _endingLevels.push_back(std::move(*found));
     _levels.erase(found);
@@ -152,6 +155,7 @@ void Scene::SetActiveInTree(SceneObject& object) {
     const bool isActive = object._isActive && !object._isDying && (!object._parent || object._parent->_isActiveInTree);
     if (isActive == object._isActiveInTree) return;
     object._isActiveInTree = isActive;
+    if (isActive) ++object._activation;
     for (const auto& child : object._children) SetActiveInTree(*child);
 }
 
@@ -167,7 +171,7 @@ static void CollectComponents(const SceneObject& object, bool childrenFirst, std
 
 // Parts are ready before the whole, and the whole lets go before its parts: what a disabled parent gives away
 // never notices.
-void Scene::ReviewActivity(SceneObject& object) {
+void Scene::ReviewActivity(SceneObject& object, bool isMoved) {
     const bool wasActive = object._isActiveInTree;
     SetActiveInTree(object);
     if (object._isActiveInTree == wasActive) return;
@@ -177,6 +181,14 @@ void Scene::ReviewActivity(SceneObject& object) {
     const size_t first = _reviewed.size();
     CollectComponents(object, object._isActiveInTree, _reviewed);
     const size_t end = _reviewed.size();
+    // Where a hook wakes an object up that is just being switched off, the last life ends before the next begins.
+    for (size_t i = first; i < end && object._isActiveInTree; ++i) {
+        Component& component = *_reviewed[i];
+        const uint32_t activation = component._object->_activation;
+        if (std::exchange(component._activation, activation) == activation || isMoved) continue;
+        component._routines.StopAll();
+        if (component._isRunning) Switch(component, false);
+    }
     for (size_t i = first; i < end; ++i) {
         Component& component = *_reviewed[i];
         Review(component);
@@ -187,7 +199,10 @@ void Scene::ReviewActivity(SceneObject& object) {
 
 void Scene::Review(Component& component) {
     const bool isRunning = component._isCreated && component._isEnabled && component._object->_isActiveInTree;
-    if (isRunning == component._isRunning) return;
+    if (isRunning != component._isRunning) Switch(component, isRunning);
+}
+
+void Scene::Switch(Component& component, bool isRunning) {
     component._isRunning = isRunning;
     component._object->MarkChanged();
     if (component._isStarted) {
@@ -246,12 +261,12 @@ void Scene::RunDestruction() {
     }
     _removed.clear();
     for (size_t i = 0; i < _destroyed.size(); ++i) {
-        if (SceneObject* object = _destroyed[i].Get()) DestroyNow(*object);
+        if (SceneObject* object = _destroyed[i].Get()) DestroyWithLevel(*object);
     }
     _destroyed.clear();
     // What a hook has moved to the root of a level that ends, or made there, goes along.
     for (size_t i = 0; i < _endingLevels.size(); ++i) {
-        while (!_endingLevels[i]->_roots.empty()) DestroyNow(*_endingLevels[i]->_roots.back());
+        while (!_endingLevels[i]->_roots.empty()) DestroyWithLevel(*_endingLevels[i]->_roots.back());
     }
     _endingLevels.clear();
 }
@@ -279,6 +294,14 @@ size_t Scene::MarkDying(SceneObject& object) {
     size_t count = 1;
     for (const auto& child : object._children) count += MarkDying(*child);
     return count;
+}
+
+void Scene::DestroyWithLevel(SceneObject& object) {
+    // What the last hooks of the only level make at the root belongs to it, not to those who survive.
+    const bool isLast = object._level->_isEnding && _activeLevel == _survivors;
+    if (isLast) _activeLevel = object._level;
+    DestroyNow(object);
+    if (isLast && _activeLevel->_isEnding) _activeLevel = _survivors;
 }
 
 void Scene::DestroyNow(SceneObject& object) {

@@ -21,6 +21,7 @@ private:
 
     std::string _name;
     std::vector<std::unique_ptr<SceneObject>> _roots;
+    bool _isEnding = false;
 };
 
 /// The components of one class that have a per-frame hook and are running, oldest first.
@@ -95,15 +96,18 @@ private:
     friend class SceneObject;
 
     /// Brings the running state of all components in this tree up to date, and calls their hooks.
-    void ReviewActivity(SceneObject& object);
+    void ReviewActivity(SceneObject& object, bool isMoved = false);
     static void SetActiveInTree(SceneObject& object);
     void Review(Component& component);
+    void Switch(Component& component, bool isRunning);
     void Create(Component& component);
     void Destroy(Component& component);
     using HookLists = std::array<HookList*, HookList::HookCount>;
     const HookLists& GetHookLists(const ClassInfo& info);
     static size_t MarkDying(SceneObject& object);
     void DestroyNow(SceneObject& object);
+    /// The same for one of a level that may be ending.
+    void DestroyWithLevel(SceneObject& object);
     void RemoveNow(Component& component);
 
     std::vector<std::unique_ptr<Level>> _levels;

@@ -79,8 +79,14 @@ void SceneObject::MoveTo(SceneObject* parent, Level* level, EPose pose) {
         else Attach(parent, level);
     }
     if (pose == EPose::Reset) _transform.SetLocal(Vec3(0.0f), Quat(1.0f, 0.0f, 0.0f, 0.0f), Vec3(1.0f));
-    for (const auto& component : _components) component->OnParentChanged(pose);
-    if (_level) Scene::Get().ReviewActivity(*this);
+    for (size_t i = 0; i < _components.size(); ++i) {
+        try {
+            _components[i]->OnParentChanged(pose);
+        } catch (...) {
+            _components[i]->LogHookError("OnParentChanged");
+        }
+    }
+    if (_level) Scene::Get().ReviewActivity(*this, true);
 }
 
 void SceneObject::Attach(SceneObject* parent, Level* level) {

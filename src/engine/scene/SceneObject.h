@@ -143,6 +143,8 @@ private:
     Transform _transform;
     int _layer = 0;
     uint32_t _changes = 0;
+    /// How often it became active.
+    uint32_t _activation = 0;
     /// Among its siblings, when they were last counted.
     mutable uint32_t _siblingIndex = 0;
     bool _isActive = true;

@@ -23,7 +23,9 @@ public:
     Event<> OnLoadStartedEvent;
     Event<> OnLoadCompletedEvent;
 
-    // ---- levels
+    // ---- levels: the one door for the game. Levels itself serves this class.
+    /// The level that the program starts in, which brings this manager. It takes the place of all others.
+    static void LoadEntryLevel(std::string level) { Levels::Get().Load(std::move(level), ELevelMode::Single); }
     /// Unloads the named levels, then loads the others, strictly one after the other.
     Task<> LoadLevelsAsync(std::vector<AddressablesLoadArgs> loadArgs, std::vector<std::string> unloadLevelNames = {});
     Task<> LoadLevelAsync(AddressablesLoadArgs args);

@@ -72,9 +72,9 @@ static Task<Ref<WorldEntity>> MakeAsync(EntitySpawn spawn, std::optional<WorldPo
     co_return &TakeFromPool(*pool, pose, parent.Get());
 }
 
-WorldEntity* NewEntity(const EntitySpawn& spawn, SceneObject* parent) { return Make(spawn, std::nullopt, parent); }
+Ref<WorldEntity> NewEntity(const EntitySpawn& spawn, SceneObject* parent) { return Make(spawn, std::nullopt, parent); }
 
-WorldEntity* NewEntity(const EntitySpawn& spawn, Vec3 position, Quat rotation, SceneObject* parent) {
+Ref<WorldEntity> NewEntity(const EntitySpawn& spawn, Vec3 position, Quat rotation, SceneObject* parent) {
     return Make(spawn, WorldPose{position, rotation}, parent);
 }
 

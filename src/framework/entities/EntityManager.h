@@ -18,9 +18,9 @@ int32_t GetNewInstanceId();
 void SetDefaultContainer(SceneObject* container);
 
 /// At once. For a single copy the result is none when its prefab isn't loaded; a pool that can't be had throws.
-WorldEntity* NewEntity(const EntitySpawn& spawn, SceneObject* parent);
+Ref<WorldEntity> NewEntity(const EntitySpawn& spawn, SceneObject* parent);
 /// A single copy stands at this place in the world; one from a pool has the pose relative to its parent.
-WorldEntity* NewEntity(const EntitySpawn& spawn, Vec3 position, Quat rotation, SceneObject* parent);
+Ref<WorldEntity> NewEntity(const EntitySpawn& spawn, Vec3 position, Quat rotation, SceneObject* parent);
 
 /// These load what they need. None when it can't be had, and when the parent or the pool is gone by then.
 Task<Ref<WorldEntity>> NewEntityAsync(EntitySpawn spawn, Ref<SceneObject> parent);

@@ -11,6 +11,8 @@ public:
     /// Set by the pool: it waits there.
     virtual bool IsInPool() const = 0;
     virtual void SetInPool(bool isInPool) = 0;
+    /// Its Destroy hasn't returned yet: the pool gives it to nobody.
+    virtual bool IsEnding() const { return false; }
     virtual void OnRetrievedFromPool(IPool& pool) = 0;
     virtual void OnReturnToPool() = 0;
     /// Returns it to the pool that it came from.

@@ -15,13 +15,7 @@ public:
     bool DontDestroyOnClear() const override { return _dontDestroyOnClear; }
 
     T& RetrieveFromPoolT() {
-        // Whatever stood in a level that was unloaded went with it.
-        while (!_pooledObjectQueue.empty() && !_pooledObjectQueue.front()) _pooledObjectQueue.pop_front();
-        T* waiting = nullptr;
-        if (!_pooledObjectQueue.empty()) {
-            waiting = _pooledObjectQueue.front().Get();
-            _pooledObjectQueue.pop_front();
-        }
+        T* waiting = TakeWaiting();
         T& object = waiting ? *waiting : AddObject();
         object.SetInPool(false);
         TakeOut(object);
@@ -67,6 +61,20 @@ protected:
     virtual void PutIn(T& object) {}
 
 private:
+    T* TakeWaiting() {
+        for (auto place = _pooledObjectQueue.begin(); place != _pooledObjectQueue.end();) {
+            T* object = place->Get();
+            if (object && object->IsEnding()) {
+                ++place;
+                continue;
+            }
+            place = _pooledObjectQueue.erase(place);
+            // Whatever stood in a level that was unloaded went with it.
+            if (object) return object;
+        }
+        return nullptr;
+    }
+
     T& AddObject() {
         T& object = CreateObject();
         _createdPooledObjects.push_back(&object);

@@ -18,6 +18,11 @@ void WorldEntity::OnDestroy() {
 }
 
 void WorldEntity::Destroy() {
+    const Ending ending(*this);
+    TearDown();
+}
+
+void WorldEntity::TearDown() {
     RaiseDestroyed();
     // A hook that runs on the way back may destroy it once more, which then changes nothing.
     if (const Ref<IPool> pool = std::exchange(_pool, nullptr)) pool->ReturnToPool(*this);

@@ -29,7 +29,8 @@ public:
     /// Its per-frame hooks run only in between.
     virtual void Activate() { SetEnabled(true); }
     virtual void Deactivate() { SetEnabled(false); }
-    void Destroy() override;
+    /// Subclasses say in TearDown what goes with it.
+    void Destroy() final;
 
     const EntityPoolArgs& GetEntityPoolArgs() const { return _entityPoolArgs; }
     /// Pools that are made together with that of this entity.
@@ -39,6 +40,7 @@ public:
     IPool* GetPool() const { return _pool.Get(); }
     bool IsInPool() const override { return _isInPool; }
     void SetInPool(bool isInPool) override { _isInPool = isInPool; }
+    bool IsEnding() const override { return _endings > 0; }
     void OnRetrievedFromPool(IPool& pool) override;
     void OnReturnToPool() override { _pool = nullptr; }
 
@@ -46,6 +48,21 @@ public:
     void OnDestroy() override;
 
 protected:
+    /// The end of one spawn. Its pool gives the entity out again once the outermost Destroy has returned.
+    virtual void TearDown();
+
+    /// Stands for a tear-down that is under way.
+    class Ending {
+    public:
+        explicit Ending(WorldEntity& entity) : _entity(entity) { ++_entity._endings; }
+        ~Ending() { --_entity._endings; }
+        Ending(const Ending&) = delete;
+        Ending& operator=(const Ending&) = delete;
+
+    private:
+        WorldEntity& _entity;
+    };
+
     int32_t _instanceId = 0;
 
 private:
@@ -54,6 +71,7 @@ private:
     EntityPoolArgs _entityPoolArgs;
     std::vector<PoolPreset> _childPoolPresets;
     Ref<IPool> _pool;
+    int32_t _endings = 0;
     bool _isInPool = false;
     bool _isDestroyedRaised = false;
 };

@@ -1,5 +1,7 @@
 #include "framework/ui/GameUi.h"
 
+#include "framework/ui/AlertTags.h"
+
 #include "engine/core/SharedState.h"
 #include "engine/Engine.h"
 
@@ -17,7 +19,7 @@ GameUi& GameUi::Get() {
 void GameUi::Use(GameUi* ui) { *current = ui; }
 
 void GameUi::GoBack() {
-    if (!ClosePopupByEscape()) OpenAlertAsync("Quit", [] { Engine::Get().Quit(); });
+    if (!ClosePopupByEscape()) OpenAlertAsync(AlertTags::Quit, [] { Engine::Get().Quit(); });
 }
 
 Task<> GameUi::OpenAlertAsync(std::string, std::function<void()>, std::optional<UITextArgs>, EAlertPath) { co_return; }

@@ -104,6 +104,16 @@ bool IsSameMonth(DateTime a, DateTime b) {
     return first.year == second.year && first.month == second.month;
 }
 
+bool IsOver(EPeriod period, DateTime stored) {
+    if (IsTimeMax(stored)) return false;
+    switch (period) {
+        case EPeriod::Day: return !IsSameDay(stored, Now());
+        case EPeriod::Week: return !IsSameWeek(stored, Now());
+        case EPeriod::Month: return !IsSameMonth(stored, Now());
+    }
+    return false;
+}
+
 DateTime GetStartOfWeek(DateTime time) { return time.GetDate().AddDays(-((time.GetDayOfWeek() + 6) % 7)); }
 int GetWeeks(DateTime start, DateTime end) { return (GetStartOfWeek(end).GetDayNumber() - GetStartOfWeek(start).GetDayNumber()) / 7; }
 int GetTotalDayFromNowDate(DateTime time) { return Now().GetDayNumber() - time.GetDayNumber(); }

@@ -33,6 +33,12 @@ int GetNowDayOfWeek();
 bool IsSameDay(DateTime a, DateTime b);
 bool IsSameWeek(DateTime a, DateTime b);
 bool IsSameMonth(DateTime a, DateTime b);
+
+enum class EPeriod { Day, Week, Month };
+/// Whether what was done at a stored date may be done anew, because that lies in another day, week or month than now.
+/// A date in the future counts too: it was stored while the clock was wrong. What never ends never starts anew.
+bool IsOver(EPeriod period, DateTime stored);
+
 DateTime GetStartOfWeek(DateTime time);
 /// From the Monday of one week to that of the other.
 int GetWeeks(DateTime start, DateTime end);

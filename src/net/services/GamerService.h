@@ -48,6 +48,8 @@ private:
 template <class Client, class Service, std::derived_from<GamerServiceSettingsSo> SettingsSo>
 class GamerServiceClientT : public Service, public IGamerServiceClient {
 public:
+    using SettingsFile = SettingsSo;
+
     static Client& GetInstance() { return dynamic_cast<Client&>(Service::GetInstance()); }
 
     void Initialize(const GamerServiceSettingsSo& settingsSo) override {

@@ -1,7 +1,7 @@
 #include "ui/panels/UITab.h"
 
 #include "engine/ui/Image.h"
-#include "framework/GameUtils.h"
+#include "framework/GameColors.h"
 #include "ui/panels/UITabGroup.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"

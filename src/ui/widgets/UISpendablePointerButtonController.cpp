@@ -1,7 +1,7 @@
 #include "ui/widgets/UISpendablePointerButtonController.h"
 
 #include "engine/ui/Image.h"
-#include "framework/GameUtils.h"
+#include "framework/GameColors.h"
 #include "framework/values/FlexibleNumber.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/PointerButton.h"

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <array>
+
+/// The dialogs that code opens by a tag. The content check looks for a preset for each.
+namespace AlertTags {
+
+inline constexpr const char* Maintenance = "Maintenance";
+inline constexpr const char* Update = "Update";
+inline constexpr const char* NetworkConnection = "NetworkConnection";
+inline constexpr const char* Banned = "Banned";
+inline constexpr const char* Quit = "Quit";
+inline constexpr const char* StatPointReset = "StatPointReset";
+inline constexpr const char* PromoAbilityAlert = "PromoAbilityAlert";
+
+inline constexpr std::array All{Maintenance, Update, NetworkConnection, Banned, Quit, StatPointReset, PromoAbilityAlert};
+
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+struct FactoryInitializationArgs;
+
+/// What is made by its name: the cloud save.
+void RegisterStateObjects(FactoryInitializationArgs& args);
