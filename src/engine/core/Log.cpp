@@ -64,6 +64,8 @@ Capture::Capture() {
     std::lock_guard lock(mutex);
     _outer = capture;
     capture = this;
+    // Whoever listens hears each error at least once.
+    caught->clear();
 }
 
 Capture::~Capture() {
