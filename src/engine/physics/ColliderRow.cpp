@@ -36,29 +36,23 @@ void ColliderRow::Set(uint32_t place, Vec2 center, float radius) {
 }
 
 void ColliderRow::Tidy() {
-    struct Circle {
-        int64_t strip;
-        Vec2 center;
-        float radius;
-        uint32_t slot;
-    };
-    std::vector<Circle> circles;
+    _circles.clear();
     Bounds all;
     for (size_t i = 0; i < _slots.size(); ++i) {
         if (_slots[i] == Gap) continue;
-        circles.push_back({0, {_x[i], _y[i]}, _radius[i], _slots[i]});
+        _circles.push_back({0, {_x[i], _y[i]}, _radius[i], _slots[i]});
         if (std::isnan(_x[i])) continue;
-        all.min = glm::min(all.min, circles.back().center);
-        all.max = glm::max(all.max, circles.back().center);
+        all.min = glm::min(all.min, _circles.back().center);
+        all.max = glm::max(all.max, _circles.back().center);
     }
     // Strips as high as a block is wide, each from left to right.
     const Vec2 size = glm::max(all.max - all.min, Vec2(1.0f));
-    const float height = std::sqrt(size.x * size.y * float(BlockSize) / float(std::max(circles.size(), size_t{1})));
-    for (Circle& circle : circles) {
+    const float height = std::sqrt(size.x * size.y * float(BlockSize) / float(std::max(_circles.size(), size_t{1})));
+    for (Circle& circle : _circles) {
         if (std::isnan(circle.center.x)) circle.strip = std::numeric_limits<int64_t>::max();
         else circle.strip = ToInt64((circle.center.y - all.min.y) / height);
     }
-    std::sort(circles.begin(), circles.end(), [](const Circle& a, const Circle& b) {
+    std::sort(_circles.begin(), _circles.end(), [](const Circle& a, const Circle& b) {
         if (a.strip != b.strip || std::isnan(a.center.x)) return a.strip < b.strip;
         return a.center.x < b.center.x;
     });
@@ -68,6 +62,6 @@ void ColliderRow::Tidy() {
     _radius.clear();
     _slots.clear();
     _bounds.clear();
-    for (const Circle& circle : circles) Set(Add(circle.slot), circle.center, circle.radius);
+    for (const Circle& circle : _circles) Set(Add(circle.slot), circle.center, circle.radius);
     _gaps = _changes = 0;
 }

@@ -39,12 +39,22 @@ private:
         Vec2 max{std::numeric_limits<float>::lowest()};
     };
 
+    /// One that is being put in order.
+    struct Circle {
+        int64_t strip;
+        Vec2 center;
+        float radius;
+        uint32_t slot;
+    };
+
     // Whole blocks; what is missing from the last one lies nowhere.
     std::vector<float> _x;
     std::vector<float> _y;
     std::vector<float> _radius;
     std::vector<uint32_t> _slots;
     std::vector<Bounds> _bounds;
+    /// Kept for its memory.
+    std::vector<Circle> _circles;
     size_t _gaps = 0;
     size_t _changes = 0;
 };

@@ -192,13 +192,13 @@ void Physics::RunTriggers() {
 
 void Physics::RankAll() {
     if (std::exchange(_isRanked, true)) return;
-    std::vector<Entry*> all;
-    for (Entry& entry : _entries) {
-        if (entry.collider) all.push_back(&entry);
+    _hits.clear();
+    for (uint32_t slot = 0; slot < _entries.size(); ++slot) {
+        if (_entries[slot].collider) _hits.push_back(Hit{_entries[slot].age} << 32 | slot);
     }
-    std::sort(all.begin(), all.end(), [](const Entry* a, const Entry* b) { return a->age < b->age; });
+    SortHits();
     uint32_t rank = 0;
-    for (Entry* entry : all) entry->rank = rank++;
+    for (const Hit hit : _hits) GetEntry(hit).rank = rank++;
 }
 
 // Thousands of contacts are first put where their older collider has its turn, and only there compared.

@@ -264,9 +264,16 @@ void Scene::RunDestruction() {
         if (SceneObject* object = _destroyed[i].Get()) DestroyWithLevel(*object);
     }
     _destroyed.clear();
-    // What a hook has moved to the root of a level that ends, or made there, goes along.
+    // What a hook has moved to the root of a level that ends, or made there, goes along. The last hooks of that may make
+    // something again, but not forever.
     for (size_t i = 0; i < _endingLevels.size(); ++i) {
-        while (!_endingLevels[i]->_roots.empty()) DestroyWithLevel(*_endingLevels[i]->_roots.back());
+        const auto& roots = _endingLevels[i]->_roots;
+        for (int round = 0; !roots.empty(); ++round) {
+            for (size_t left = roots.size(); left > 0 && !roots.empty(); --left) {
+                if (round < 10) DestroyWithLevel(*roots.back());
+                else DestroyNow(*roots.back());
+            }
+        }
     }
     _endingLevels.clear();
 }
