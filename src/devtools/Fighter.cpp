@@ -46,7 +46,7 @@ void Fighter::Choose(Fighter* foe) {
 void Fighter::OnUpdate() {
     if (!IsStanding() || _animator->GetState() == "Appear") return;
     const double now = Time::Now();
-    if ((_foe && !_foe->IsStanding()) || now >= _nextChoice) {
+    if ((_foe && !_foe->IsStanding()) || Time::IsDue(_nextChoice)) {
         Choose(nullptr);
         Choose(_skirmish->FindFoe(*this));
         _spot = _skirmish->ChoosePlace();
@@ -63,7 +63,7 @@ void Fighter::OnUpdate() {
     const float reach = _radius + _foe->_radius + 0.1f;
     if (!Approach(foe - Vec2(side * reach, 0.0f), _speed)) return;
     Face(side);
-    if (now < _nextStrike) return;
+    if (!Time::IsDue(_nextStrike)) return;
     _animator->SetTrigger("Attack");
     _nextStrike = now + _pause * Random::Range(0.8f, 1.3f);
 }

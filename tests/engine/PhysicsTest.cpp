@@ -196,6 +196,7 @@ TEST_F(PhysicsTest, ANewLifeHearsNothingOfTheOldOne) {
     mine.SetTrigger(true);
     MakeCircle("enemy", {0.5f, 0.0f});
     Witness& witness = mine.GetObject().AddComponent<Witness>();
+    Witness& neighbour = mine.GetObject().AddComponent<Witness>();
     witness.onEnter = [&](Collider&) {
         witness.onEnter = nullptr;
         // Back to its pool, and out again at another place.
@@ -207,6 +208,7 @@ TEST_F(PhysicsTest, ANewLifeHearsNothingOfTheOldOne) {
     Step();
     Step();
     EXPECT_EQ(witness.Take(), Names{});
+    EXPECT_EQ(neighbour.Take(), Names{});
 }
 
 TEST_F(PhysicsTest, WhatIsBeingDestroyedMeetsAndPartsUnheard) {

@@ -88,8 +88,8 @@ void Tweens::Step(Record& record) {
     if (elapsed < 0.0) return;
     if (!record.isUnderway) SetOut(record);
 
-    // Like every wait, it is over in the first frame that is at most a microsecond short of its end.
-    if (elapsed >= record.motion.seconds - 1e-6) {
+    // With the grace of every wait.
+    if (elapsed >= record.motion.seconds - Time::Grace) {
         if (!Finish(record) || !record.onComplete || !record.owner.IsAlive()) return;
         // A copy, for the callback may start this tween anew with another one.
         const std::function<void()> onComplete = record.onComplete;

@@ -37,9 +37,12 @@ void Triggers::End(const Collider& collider) {
     TellAll();
 }
 
-static void Tell(SceneObject& object, Collider& other, bool isEnter) {
-    // Hooks may add components meanwhile.
-    for (size_t i = 0; i < object.GetComponents().size(); ++i) {
+void Triggers::Tell(Collider& collider, uint32_t age, Collider& other, bool isEnter) {
+    const SceneObject& object = collider.GetObject();
+    // One that came back meanwhile has never met the other in its new life.
+    const auto isReborn = [&] { return collider._slot != Collider::NoSlot && collider._age != age; };
+    // Hooks may add components.
+    for (size_t i = 0; i < object.GetComponents().size() && !isReborn(); ++i) {
         Component& component = *object.GetComponents()[i];
         try {
             if (isEnter) component.OnTriggerEnter(other);
@@ -58,10 +61,8 @@ void Triggers::TellAll() {
     for (size_t i = 0; i < _changes.size(); ++i) {
         const auto [contact, isEnter] = _changes[i];
         if (isEnter && !BeginTelling(contact)) continue;
-        // One that came back meanwhile has never met the other in its new life.
-        const auto isReborn = [](const Collider& collider, uint32_t age) { return collider._slot != Collider::NoSlot && collider._age != age; };
-        if (isEnter || !isReborn(*contact.first, uint32_t(contact.pair >> 32))) Tell(contact.first->GetObject(), *contact.second, isEnter);
-        if (isEnter || !isReborn(*contact.second, uint32_t(contact.pair))) Tell(contact.second->GetObject(), *contact.first, isEnter);
+        Tell(*contact.first, uint32_t(contact.pair >> 32), *contact.second, isEnter);
+        Tell(*contact.second, uint32_t(contact.pair), *contact.first, isEnter);
     }
     _changes.clear();
     _isTelling = false;

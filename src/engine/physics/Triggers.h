@@ -9,7 +9,7 @@ class Collider;
 class Triggers {
 public:
     struct Contact {
-        /// Unique for the time in which both are enabled.
+        /// The ages of both, that of the older one first: unique for the time in which both are enabled.
         uint64_t pair;
         Collider* first;
         Collider* second;
@@ -29,6 +29,8 @@ private:
 
     void AddMissing(const std::vector<Contact>& some, const std::vector<Contact>& others, bool isEnter);
     void TellAll();
+    /// The age tells which life of the collider is meant.
+    static void Tell(Collider& collider, uint32_t age, Collider& other, bool isEnter);
     /// False when it has ended before anybody heard of it.
     bool BeginTelling(const Contact& contact);
 
