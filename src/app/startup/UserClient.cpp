@@ -25,7 +25,7 @@ bool UserClient::IsLocalActive() {
 }
 
 UserClient::UserClient(UserSettings settings, const PlayerData& playerData)
-    : _settings(std::move(settings)), _playerData(playerData), _inventory(std::make_unique<Inventory>(*this)), _hero(std::make_unique<Hero>(*this)),
+    : _settings(std::move(settings)), _playerData(playerData), _inventory(std::make_unique<Inventory>(playerData.GetInventorySettings(), *this)), _hero(std::make_unique<Hero>(*this)),
       _worldProgresses(std::make_unique<WorldProgresses>(*this)), _stageProgresses(std::make_unique<StageProgresses>(*this)),
       _contentProgresses(std::make_unique<ContentProgresses>(*this)), _enemyCollection(std::make_unique<EnemyCollection>(*this)),
       _gameSettings(std::make_unique<GameSettings>(*this)), _userStats(std::make_unique<UserStats>(*this)) {}

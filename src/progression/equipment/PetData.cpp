@@ -1,0 +1,28 @@
+#include "progression/equipment/PetData.h"
+
+#include "engine/render/Picture.h"
+#include "framework/ClassNames.h"
+#include "progression/items/Collections.h"
+
+void PetEvolutionPreset::Fields(FieldVisitor& fields) {
+    fields("localizedName", localizedName)("localizedDes", localizedDes)("icon", icon)("spawn", spawn);
+    fields("baseStats", baseStats)("levelStats", levelStats)("awakeningStats", awakeningStats);
+    fields("soulConsume", soulConsume)("summonCount", summonCount)("evolutionCosts", evolutionCosts)("awakeningAbilities", awakeningAbilities);
+}
+
+std::string_view PetData::GetEntityClassName() const { return ClassNames::Pet; }
+
+void PetData::OnLoaded() const {
+    ItemData::OnLoaded();
+    Collections::GetInstance().PetCollection.Add(*this);
+}
+
+void PetData::OnUnloaded() const {
+    ItemData::OnUnloaded();
+    Collections::GetInstance().PetCollection.Remove(*this);
+}
+
+void PetData::Fields(FieldVisitor& fields) {
+    ItemData::Fields(fields);
+    fields("petType", _petType)("summonCost", _summonCost)("evolutionPresets", _evolutionPresets);
+}

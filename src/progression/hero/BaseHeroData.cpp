@@ -1,0 +1,18 @@
+#include "progression/hero/BaseHeroData.h"
+
+#include "framework/ClassNames.h"
+#include "progression/growth/EnhancementSettings.h"
+#include "progression/growth/PromoSettings.h"
+#include "progression/growth/StatSettings.h"
+#include "progression/rewards/RewardStatsGenerator.h"
+#include "progression/skills/SkillData.h"
+
+std::string_view BaseHeroData::GetEntityClassName() const { return ClassNames::Hero; }
+
+void BaseHeroData::Fields(FieldVisitor& fields) {
+    GameEntityData::Fields(fields);
+    fields("levelSettings", _levelSettings)("enhancements", _enhancements)("stats", _stats)("promos", _promos);
+    fields("equippedEquipmentsSettings", _equippedEquipmentsSettings)("equippedCostumesSettings", _equippedCostumesSettings);
+    fields("equippedSkillsSettings", _equippedSkillsSettings)("petStatusSettings", _petStatusSettings);
+    fields("skills", _skills)("RewardStatsGenerator", _rewardStatsGenerator);
+}

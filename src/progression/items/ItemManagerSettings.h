@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "framework/entities/EntitySpawn.h"
+
+class Picture;
+
+/// How grades look, and what a thing looks like that lies on the field.
+class ItemManagerSettings final : public Asset {
+public:
+    int32_t GetMaxGrade() const { return _maxGrade; }
+    const EntitySpawn& GetItemSpawn() const { return _itemSpawn; }
+    /// From grade 0.
+    const std::vector<const Picture*>& GetFramesAtGrade() const { return _framesAtGrade; }
+
+    void Fields(FieldVisitor& fields) override;
+
+private:
+    int32_t _maxGrade = 6;
+    EntitySpawn _itemSpawn;
+    std::vector<const Picture*> _framesAtGrade;
+};
+
+/// They have nothing to set yet.
+class PetManagerSettings final : public Asset {};
+class SkillManagerSettings final : public Asset {};
