@@ -5,14 +5,57 @@
 #include "framework/FactoryInitializer.h"
 #include "progression/abilities/DummyAbility.h"
 #include "progression/abilities/HeroStatAbility.h"
+#include "progression/enemies/EnemyCollectionData.h"
+#include "progression/equipment/CostumeData.h"
+#include "progression/equipment/EquipmentData.h"
+#include "progression/equipment/PetData.h"
+#include "progression/growth/UnitManagerSettings.h"
+#include "progression/hero/HeroData.h"
+#include "progression/hero/PlayerData.h"
+#include "progression/items/Currency.h"
+#include "progression/items/ItemFactory.h"
+#include "progression/items/ItemManagerSettings.h"
 #include "progression/locks/EmptyLock.h"
 #include "progression/locks/InReadyLock.h"
 #include "progression/locks/StageLock.h"
+#include "progression/rewards/ChestData.h"
+#include "progression/rewards/RewardStatsGenerator.h"
+#include "progression/skills/SkillData.h"
 #include "progression/stats/UnitStatData.h"
 
-void RegisterProgression(Classes& classes) { classes.Add<UnitStatData>(); }
+void RegisterProgression(Classes& classes) {
+    classes.Add<UnitStatData>();
+
+    classes.Add<CurrencyData>();
+    classes.Add<ItemData>();
+    classes.Add<RelicData>();
+    classes.Add<EquipmentData>();
+    classes.Add<CostumeData>();
+    classes.Add<SkillData>();
+    classes.Add<PetData>();
+    classes.Add<ItemManagerSettings>();
+    classes.Add<PetManagerSettings>();
+    classes.Add<SkillManagerSettings>();
+
+    classes.Add<HeroExpRewardData>();
+    classes.Add<RemoveAdsRewardData>();
+    classes.Add<PremiumPassRewardData>();
+    classes.Add<RewardStatsGenerator>();
+    classes.Add<ChestData>();
+
+    classes.Add<PlayerData>();
+    classes.Add<HeroData>();
+    classes.Add<HeroManagerSettings>();
+    classes.Add<DeathTreeManagerSettings>();
+    classes.Add<EnhancementSettings>();
+    classes.Add<StatSettings>();
+    classes.Add<PromoSettings>();
+    classes.Add<EnemyCollectionData>();
+}
 
 void RegisterProgressionObjects(FactoryInitializationArgs& args) {
+    args.Registries.push_back(MakeItemRegistry<Currency, CurrencyData>(ClassNames::Currency));
+
     args.Registries.push_back(MakeRegistry<Lockable, EmptyLock>("EmptyLock"));
     args.Registries.push_back(MakeRegistry<Lockable, InReadyLock>("InReadyLock"));
     args.Registries.push_back(MakeRegistry<Lockable, StageLock>("StageLock"));
