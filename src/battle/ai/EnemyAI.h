@@ -1,0 +1,16 @@
+#pragma once
+
+#include "battle/ai/UnitAI.h"
+#include "engine/core/SharedState.h"
+
+class WorldEnemy;
+
+/// The mind of an enemy. All enemies of a wave have the same.
+class EnemyAI final : public UnitAI<WorldEnemy> {
+public:
+    /// Set by each wave before its enemies come; those that are there keep what they have.
+    inline static SharedState<const StateMachineGeneratorT<WorldEnemy>*> GlobalStateMachineGenerator;
+
+private:
+    std::unique_ptr<StateMachineT<WorldEnemy>> GenerateStateMachine(WorldEnemy& enemy) const override;
+};
