@@ -11,6 +11,10 @@
 
 namespace ContentRules {
 
+void Require(const Asset& asset, bool isRight, std::string_view place, std::string_view problem) {
+    if (!isRight) Assets::Get().Report(asset.GetPath(), std::string(place), std::string(problem));
+}
+
 static bool IsLabel(const std::string& label) { return !Assets::Get().FindByLabels(std::span(&label, 1), EMergeMode::First).empty(); }
 
 void CheckLevels(std::string_view file, std::span<const AddressablesLoadArgs> levels) {
@@ -50,6 +54,7 @@ void CheckIds() {
     for (const auto& entry : Assets::Get().GetEntries()) {
         const auto* data = dynamic_cast<const ICollectable*>(Assets::Get().Load(*entry));
         if (!data) continue;
+        if (data->GetId() == 0) Assets::Get().Report(entry->path, "guid", "its first eight digits are all 0");
         const auto [other, isNew] = entries.emplace(data->GetId(), entry.get());
         if (!isNew) Assets::Get().Report(entry->path, "guid", "its first eight digits are those of " + other->second->path);
     }

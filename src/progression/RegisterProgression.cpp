@@ -17,6 +17,7 @@
 #include "progression/items/ItemManagerSettings.h"
 #include "progression/locks/EmptyLock.h"
 #include "progression/locks/InReadyLock.h"
+#include "progression/locks/ItemLocks.h"
 #include "progression/locks/StageLock.h"
 #include "progression/rewards/ChestData.h"
 #include "progression/rewards/RewardStatsGenerator.h"
@@ -58,6 +59,9 @@ void RegisterProgressionObjects(FactoryInitializationArgs& args) {
 
     args.Registries.push_back(MakeRegistry<Lockable, EmptyLock>("EmptyLock"));
     args.Registries.push_back(MakeRegistry<Lockable, InReadyLock>("InReadyLock"));
+    args.Registries.push_back(MakeRegistry<Lockable, ItemAwakeningLock>("ItemAwakeningLock"));
+    args.Registries.push_back(MakeRegistry<Lockable, ItemHoldingLock>("ItemHoldingLock"));
+    args.Registries.push_back(MakeRegistry<Lockable, ItemPotentialLock>("ItemPotentialLock"));
     args.Registries.push_back(MakeRegistry<Lockable, StageLock>("StageLock"));
 
     args.Registries.push_back(MakeRegistry<Ability, DummyAbility>(ClassNames::DummyAbility));

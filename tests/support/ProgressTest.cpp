@@ -10,7 +10,6 @@
 
 ProgressTest::ProgressTest() {
     RegisterAll(engine.GetClasses());
-    engine.GetClasses().Add<PlayerData>();
     RegisterAllObjects();
     std::filesystem::copy(Assets::FindFolder() / "layers.json", GetFolder() / "layers.json");
     WriteContent("labels.json", R"({"Managers": ["managers"], "World": ["world"], "Data": ["data/"]})");

@@ -5,6 +5,11 @@
 
 void EnemyLevelUpCost::Fields(FieldVisitor& fields) { fields("item", item)("amount", amount); }
 
+void EnemyLevelUpCost::OnFieldsRead() const {
+    if (!item) throw ReadError("a price needs the item that it is paid in");
+    if (amount.MinStep > 0) throw ReadError("the first levels would be free: MinStep should be 0");
+}
+
 void EnemyCollectionItemData::Fields(FieldVisitor& fields) {
     fields("itemId", itemId)("localizedName", localizedName)("localizedDes", localizedDes)("icon", icon)("maxLevel", maxLevel);
     fields("defaultLevelUpCost", defaultLevelUpCost)("immediateLevelUpCost", immediateLevelUpCost)("abilitySettings", abilitySettings);

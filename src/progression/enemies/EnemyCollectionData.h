@@ -14,6 +14,7 @@ struct EnemyLevelUpCost {
     IncrementalValueInt amount;
 
     void Fields(FieldVisitor& fields);
+    void OnFieldsRead() const;
 };
 
 /// An enemy that can be collected, and what he is good for.

@@ -21,3 +21,8 @@ void EquipmentData::Fields(FieldVisitor& fields) {
     ItemData::Fields(fields);
     fields("equipmentType", _equipmentType)("weaponSkin", _weaponSkin)("AttachmentMaterial", _attachmentMaterial);
 }
+
+void EquipmentData::OnFieldsRead() {
+    ItemData::OnFieldsRead();
+    RequireHoldingLock();
+}

@@ -18,6 +18,7 @@ public:
     void OnLoaded() const override;
     void OnUnloaded() const override;
     void Fields(FieldVisitor& fields) override;
+    void OnFieldsRead() override;
 
 private:
     EEquipmentType _equipmentType = EEquipmentType::None;

@@ -14,6 +14,10 @@ public:
     const std::vector<LockSettings>& GetLockSettings() const { return _lockSettings; }
 
     void Fields(FieldVisitor& fields) { fields("size", _size)("hasPreset", _hasPreset)("maxPreset", _maxPreset)("lockSettings", _lockSettings); }
+    void OnFieldsRead() const {
+        if (std::ssize(_lockSettings) != _size) throw ReadError("each slot needs its lockSettings");
+        if (_maxPreset > 4) throw ReadError("the stored state has room for 4 presets");
+    }
 
 private:
     int32_t _size = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/render/Picture.h"
 #include "framework/ClassNames.h"
+#include "framework/ContentRules.h"
 #include "progression/items/Collections.h"
 
 void PetEvolutionPreset::Fields(FieldVisitor& fields) {
@@ -25,4 +26,13 @@ void PetData::OnUnloaded() const {
 void PetData::Fields(FieldVisitor& fields) {
     ItemData::Fields(fields);
     fields("petType", _petType)("summonCost", _summonCost)("evolutionPresets", _evolutionPresets);
+}
+
+void PetData::OnFieldsRead() {
+    ItemData::OnFieldsRead();
+    RequireHoldingLock();
+    ContentRules::Require(*this, !_evolutionPresets.empty(), "evolutionPresets", "a pet needs at least one");
+    for (const PetEvolutionPreset& preset : _evolutionPresets) {
+        ContentRules::Require(*this, preset.awakeningStats.Reaches(GetMaxAwakening()), "evolutionPresets", "a list of awakeningStats ends before the highest awakening");
+    }
 }

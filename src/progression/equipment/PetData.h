@@ -45,6 +45,7 @@ public:
     void OnLoaded() const override;
     void OnUnloaded() const override;
     void Fields(FieldVisitor& fields) override;
+    void OnFieldsRead() override;
 
 private:
     EPetType _petType = EPetType::None;

@@ -1,7 +1,5 @@
 #include "progression/equipment/PetStats.h"
 
-#include <algorithm>
-
 void PetStats::Fields(FieldVisitor& fields) {
     UnitStats::Fields(fields);
     fields("PctDamage", PctDamage)("LifeSpan", LifeSpan)("SoulCost", SoulCost)("MaxSoulCostStep", MaxSoulCostStep);
@@ -32,6 +30,7 @@ void AwakeningPetStats::Fields(FieldVisitor& fields) {
     fields("lifeSpan", _lifeSpan)("soulCost", _soulCost)("maxSoulCostStep", _maxSoulCostStep);
 }
 
-size_t AwakeningPetStats::GetCount() const {
-    return std::min({_moveSpeed.size(), _attackDamageMultiplier.size(), _attackSpeed.size(), _attackRange.size(), _lifeSpan.size(), _soulCost.size(), _maxSoulCostStep.size()});
+bool AwakeningPetStats::Reaches(int32_t awakening) const {
+    const auto reaches = [awakening](const auto&... lists) { return ((lists.empty() || std::ssize(lists) > awakening) && ...); };
+    return reaches(_moveSpeed, _attackDamageMultiplier, _attackSpeed, _attackRange, _lifeSpan, _soulCost, _maxSoulCostStep);
 }

@@ -34,8 +34,8 @@ public:
     void AddTo(PetStats& stats, int32_t awakening) const;
     void Fields(FieldVisitor& fields);
 
-    /// How many awakenings, 0 among them, all lists have an entry for.
-    size_t GetCount() const;
+    /// All lists that are there have an entry for this awakening.
+    bool Reaches(int32_t awakening) const;
 
 private:
     std::vector<float> _moveSpeed;

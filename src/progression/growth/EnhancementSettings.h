@@ -28,7 +28,8 @@ struct EnhancementData {
 
     uint32_t GetId() const { return id.GetShortId(); }
 
-    void Fields(FieldVisitor& fields) { fields("id", id)("tag", tag)("abilitySettings", abilitySettings)("lockSettings", lockSettings)("steps", steps); }
+    void Fields(FieldVisitor& fields);
+    void OnFieldsRead() const;
 };
 
 /// All that the hero, or the tree, can enhance, in the order of the screen.
@@ -37,7 +38,7 @@ public:
     const std::vector<EnhancementData>& GetEnhancements() const { return _enhancements; }
     const LevelUpOptions& GetEnhancementLevelUpOptions() const { return _enhancementLevelUpOptions; }
 
-    void Fields(FieldVisitor& fields) override { fields("enhancements", _enhancements)("enhancementLevelUpOptions", _enhancementLevelUpOptions); }
+    void Fields(FieldVisitor& fields) override;
 
 private:
     std::vector<EnhancementData> _enhancements;

@@ -21,6 +21,9 @@ public:
     const IStepValue<int64_t>& GetLevelUpExp() const override { return _levelUpExp; }
 
     void Fields(FieldVisitor& fields) { fields("maxStep", _maxStep)("levelUpExp", _levelUpExp); }
+    void OnFieldsRead() const {
+        if (_levelUpExp.MinStep > 0) throw ReadError("the first levels would need nothing: MinStep should be 0");
+    }
 
 private:
     int32_t _maxStep = 0;

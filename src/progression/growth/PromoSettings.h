@@ -47,6 +47,7 @@ public:
     int32_t GetPresetSlotLength() const { return _presetSlotLength; }
 
     void Fields(FieldVisitor& fields) override;
+    void OnFieldsRead() override;
 
 private:
     std::vector<PromoData> _promos;

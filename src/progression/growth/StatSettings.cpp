@@ -1,6 +1,15 @@
 #include "progression/growth/StatSettings.h"
 
 #include "engine/render/Picture.h"
+#include "framework/ClassNames.h"
+
+void StatData::Fields(FieldVisitor& fields) {
+    fields("id", id)("maxLevel", maxLevel)("abilitySettings", abilitySettings)("levelUpPrice", levelUpPrice)("lockSettings", lockSettings);
+}
+
+void StatData::OnFieldsRead() const {
+    if (!abilitySettings.IsValid() || abilitySettings.GetAbilities().front().GetClassName() == ClassNames::DummyAbility) throw ReadError("its first ability should change a stat");
+}
 
 void StatSettings::Fields(FieldVisitor& fields) {
     fields("statPointLocalizedName", _statPointLocalizedName)("statPointIcon", _statPointIcon)("statPointResetCost", _statPointResetCost);

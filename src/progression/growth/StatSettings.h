@@ -26,9 +26,8 @@ struct StatData {
 
     uint32_t GetId() const { return id.GetShortId(); }
 
-    void Fields(FieldVisitor& fields) {
-        fields("id", id)("maxLevel", maxLevel)("abilitySettings", abilitySettings)("levelUpPrice", levelUpPrice)("lockSettings", lockSettings);
-    }
+    void Fields(FieldVisitor& fields);
+    void OnFieldsRead() const;
 };
 
 /// All stats that can be trained, and what it costs to begin anew.

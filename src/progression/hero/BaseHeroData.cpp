@@ -1,6 +1,7 @@
 #include "progression/hero/BaseHeroData.h"
 
 #include "framework/ClassNames.h"
+#include "framework/ContentRules.h"
 #include "progression/growth/EnhancementSettings.h"
 #include "progression/growth/PromoSettings.h"
 #include "progression/growth/StatSettings.h"
@@ -15,4 +16,14 @@ void BaseHeroData::Fields(FieldVisitor& fields) {
     fields("equippedEquipmentsSettings", _equippedEquipmentsSettings)("equippedCostumesSettings", _equippedCostumesSettings);
     fields("equippedSkillsSettings", _equippedSkillsSettings)("petStatusSettings", _petStatusSettings);
     fields("skills", _skills)("RewardStatsGenerator", _rewardStatsGenerator);
+}
+
+void BaseHeroData::OnFieldsRead() {
+    const auto require = [this](std::string_view place, const EquipmentsSettings& settings, int32_t size) {
+        ContentRules::Require(*this, settings.GetSize() <= size, place, "there are only " + std::to_string(size) + " such slots");
+    };
+    require("equippedEquipmentsSettings", _equippedEquipmentsSettings, 3);
+    require("equippedCostumesSettings", _equippedCostumesSettings, 2);
+    require("equippedSkillsSettings", _equippedSkillsSettings, 5);
+    require("petStatusSettings", _petStatusSettings.equipmentsSettings, 4);
 }

@@ -29,6 +29,7 @@ public:
 
     std::string_view GetEntityClassName() const override;
     void Fields(FieldVisitor& fields) override;
+    void OnFieldsRead() override;
 
 private:
     NewLevelSystemSettings _levelSettings;

@@ -1,6 +1,7 @@
 #include "progression/items/CurrencyData.h"
 
 #include "framework/ClassNames.h"
+#include "framework/ContentRules.h"
 #include "progression/items/Collections.h"
 
 std::string_view CurrencyData::GetEntityClassName() const { return ClassNames::Currency; }
@@ -13,4 +14,9 @@ void CurrencyData::OnLoaded() const {
 void CurrencyData::OnUnloaded() const {
     InventoryItemData::OnUnloaded();
     Collections::GetInstance().CurrencyCollection.Remove(*this);
+}
+
+void CurrencyData::OnFieldsRead() {
+    InventoryItemData::OnFieldsRead();
+    ContentRules::Require(*this, GetLockSettings().GetLockType() == ELockType::None, "lockSettings", "nobody could pay with it while it is locked");
 }

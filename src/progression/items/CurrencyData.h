@@ -8,4 +8,5 @@ public:
     std::string_view GetEntityClassName() const override;
     void OnLoaded() const override;
     void OnUnloaded() const override;
+    void OnFieldsRead() override;
 };

@@ -24,8 +24,11 @@ public:
 
     std::string_view GetRewardClassName() const final;
     void Fields(FieldVisitor& fields) override;
+    void OnFieldsRead() override;
 
 protected:
+    /// Reports data of a thing that everybody would own from the start.
+    void RequireHoldingLock() const;
     /// Where the data names no other.
     virtual std::string_view GetUsualRewardClassName() const;
 

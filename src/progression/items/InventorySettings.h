@@ -11,4 +11,7 @@ struct InventorySettings {
     int32_t size = 0;
 
     void Fields(FieldVisitor& fields) { fields("type", type)("size", size); }
+    void OnFieldsRead() const {
+        if (type == EInventoryType::LimitedSize) throw ReadError("a limited inventory loses what the player owns");
+    }
 };

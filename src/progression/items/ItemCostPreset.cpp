@@ -13,6 +13,12 @@ void ItemCostPreset::Fields(FieldVisitor& fields) {
     fields("item", item)("costAmount", costAmount)("amount", amount)("amounts", amounts)("incrementalAmount", incrementalAmount);
 }
 
+void ItemCostPreset::OnFieldsRead() const {
+    if (costAmount == ECostAmount::Step && amounts.empty()) throw ReadError("a price by steps needs amounts");
+    if (costAmount == ECostAmount::Incremental && incrementalAmount.MinStep > 0) throw ReadError("the first steps would be free: MinStep should be 0");
+    if (costAmount != ECostAmount::None && !item) throw ReadError("a price needs the item that it is paid in");
+}
+
 int64_t ItemCostPreset::GetAmountAt(int64_t step) const {
     switch (costAmount) {
     case ECostAmount::Incremental:

@@ -28,6 +28,8 @@ struct ItemCostPreset {
     ItemCost GetItemCost(int32_t step, int32_t count) const;
 
     void Fields(FieldVisitor& fields);
+    /// Refuses one that would be free where it shouldn't be.
+    void OnFieldsRead() const;
 
 private:
     int64_t GetAmountAt(int64_t step) const;

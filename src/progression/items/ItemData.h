@@ -30,6 +30,7 @@ public:
 
     std::string_view GetEntityClassName() const override;
     void Fields(FieldVisitor& fields) override;
+    void OnFieldsRead() override;
 
 protected:
     std::string_view GetUsualRewardClassName() const override;

@@ -1,6 +1,7 @@
 #include "progression/items/ItemManager.h"
 
 #include "engine/render/Picture.h"
+#include "framework/ContentRules.h"
 #include "framework/GameUtils.h"
 #include "framework/LocalizedTextKey.h"
 #include "progression/items/Collections.h"
@@ -10,6 +11,12 @@
 #include <algorithm>
 
 void ItemManagerSettings::Fields(FieldVisitor& fields) { fields("maxGrade", _maxGrade)("itemSpawn", _itemSpawn)("framesAtGrade", _framesAtGrade); }
+
+void ItemManagerSettings::OnFieldsRead() {
+    const int32_t grades = std::ssize(GameUtils::Colors::GradeColorsHex);
+    ContentRules::Require(*this, _maxGrade == grades - 1, "maxGrade", "the highest grade with a colour is " + std::to_string(grades - 1));
+    ContentRules::Require(*this, std::ssize(_framesAtGrade) == grades, "framesAtGrade", "there should be one for each grade, from 0 on");
+}
 
 std::unique_ptr<InventoryItem> ItemManager::CreateItem(const InventoryItemData& data, int64_t amount) {
     return ItemFactory::NewItem(data.GetEntityClassName(), data, amount);

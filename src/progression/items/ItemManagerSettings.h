@@ -14,6 +14,7 @@ public:
     const std::vector<const Picture*>& GetFramesAtGrade() const { return _framesAtGrade; }
 
     void Fields(FieldVisitor& fields) override;
+    void OnFieldsRead() override;
 
 private:
     int32_t _maxGrade = 6;

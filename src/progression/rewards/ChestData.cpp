@@ -1,7 +1,10 @@
 #include "progression/rewards/ChestData.h"
 
 #include "engine/render/Picture.h"
+#include "framework/ContentRules.h"
 #include "progression/items/ItemData.h"
+
+#include <map>
 
 void LevelWeights::Fields(FieldVisitor& fields) { fields("weightAtLevel", weightAtLevel); }
 
@@ -14,4 +17,23 @@ float ChestData::GetWeight(int32_t grade, int32_t level) const {
 void ChestData::Fields(FieldVisitor& fields) {
     fields("smallIcon", _smallIcon)("levelRewardIcon", _levelRewardIcon)("levelSettings", _levelSettings)("expPerOpen", _expPerOpen);
     fields("itemTag", _itemTag)("itemSubTag", _itemSubTag)("items", _items)("weightAtGrade", _weightAtGrade)("rewardsAtLevel", _rewardsAtLevel);
+}
+
+void ChestData::OnFieldsRead() {
+    const int32_t levels = _levelSettings.GetMaxStep() + 1;
+    ContentRules::Require(*this, levels <= 32, "levelSettings", "the stored state knows the rewards of levels 0 to 31");
+    ContentRules::Require(*this, std::ssize(_rewardsAtLevel) == levels, "rewardsAtLevel", "there should be one for each level, from 0 on");
+    for (const LevelWeights& weights : _weightAtGrade) {
+        ContentRules::Require(*this, std::ssize(weights.weightAtLevel) == levels, "weightAtGrade", "each grade should have a weight for each level, from 0 on");
+    }
+
+    // Every thing weighs what its grade does: a grade with more of them would come out more often than the rates say.
+    std::map<int32_t, int32_t> gradeToCount;
+    for (const ItemData* item : _items) {
+        if (item) ++gradeToCount[item->GetGrade()];
+    }
+    for (const auto& [grade, count] : gradeToCount) {
+        ContentRules::Require(*this, count == gradeToCount.begin()->second, "items", "there should be as many of each grade");
+        ContentRules::Require(*this, grade < std::ssize(_weightAtGrade), "weightAtGrade", "there is none for grade " + std::to_string(grade));
+    }
 }

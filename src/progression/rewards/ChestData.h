@@ -35,6 +35,7 @@ public:
     const std::vector<RewardsPreset>& GetRewardsAtLevel() const { return _rewardsAtLevel; }
 
     void Fields(FieldVisitor& fields) override;
+    void OnFieldsRead() override;
 
 private:
     const Picture* _smallIcon = nullptr;

@@ -26,4 +26,9 @@ void RewardPreset::Fields(FieldVisitor& fields) {
     fields("item", _item)("valueType", _valueType)("amount", _amount)("incrementalAmount", _incrementalAmount)("minAmount", _minAmount)("maxAmount", _maxAmount);
 }
 
+void RewardPreset::OnFieldsRead() const {
+    if (!_item) throw ReadError("a reward needs its item");
+    if (_minAmount > _maxAmount) throw ReadError("minAmount is more than maxAmount");
+}
+
 void RewardsPreset::Fields(FieldVisitor& fields) { fields("rewards", _rewards); }

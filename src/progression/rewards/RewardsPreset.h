@@ -21,6 +21,7 @@ public:
     std::string_view GetRewardClassName() const;
 
     void Fields(FieldVisitor& fields);
+    void OnFieldsRead() const;
 
 private:
     const GameEntityData* _item = nullptr;

@@ -21,3 +21,8 @@ void SkillData::Fields(FieldVisitor& fields) {
     fields("skillType", _skillType)("equipmentSlotType", _equipmentSlotType)("baseStats", _baseStats)("levelStats", _levelStats);
     fields("castDelay", _castDelay)("skillActionGenerators", _skillActionGenerators);
 }
+
+void SkillData::OnFieldsRead() {
+    ItemData::OnFieldsRead();
+    RequireHoldingLock();
+}

@@ -24,6 +24,7 @@ public:
     void OnLoaded() const override;
     void OnUnloaded() const override;
     void Fields(FieldVisitor& fields) override;
+    void OnFieldsRead() override;
 
 private:
     ESKillType _skillType = ESKillType::None;
