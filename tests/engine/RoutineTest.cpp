@@ -85,6 +85,11 @@ protected:
 
 Task<int> AddOne(Task<int> number) { co_return co_await number + 1; }
 
+Task<int> CountWhenOver(RoutineHandle routine) {
+    co_await routine;
+    co_return 7;
+}
+
 Task<int> TryThreeTimes() {
     int tries = 0;
     while (tries < 3) {
@@ -218,6 +223,12 @@ TEST_F(RoutineTest, ARoutineAwaitsATaskAndGetsItsResult) {
     EXPECT_EQ(worker.steps, 9);
     EXPECT_FALSE(ended.IsRunning());
     EXPECT_TRUE(log.GetMessages().empty());
+
+    const Task<int> over = CountWhenOver(worker.StartRoutine(worker.Inner()));
+    EXPECT_TRUE(over.IsRunning());
+    engine.RunFor(0.05);
+    EXPECT_EQ(over.GetResult(), 7);
+    worker.steps = 9;
 
     const TaskSource<int> late;
     worker.StartRoutine(worker.Receive(late.GetTask()));

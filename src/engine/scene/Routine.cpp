@@ -63,6 +63,7 @@ void Routines::End(RoutineRun* run) {
         run->previousLink = nullptr;
     }
     root.destroy();
+    if (run->ended) run->ended->SetResult();
     while (RoutineRun* waiter = run->firstWaiter) {
         run->firstWaiter = std::exchange(waiter->nextWaiter, nullptr);
         // After an end of its own the waiter goes on in the same step; after a stop, which may come from
@@ -77,6 +78,16 @@ void RoutineHandle::Stop() {
     if (!IsRunning()) return;
     if (_run->isExecuting) _run->isStopped = true;
     else Routines::End(_run);
+}
+
+Task<> RoutineHandle::GetEnd() const {
+    if (!IsRunning()) {
+        const TaskSource<> over;
+        over.SetResult();
+        return over.GetTask();
+    }
+    if (!_run->ended) _run->ended = std::make_unique<TaskSource<>>();
+    return _run->ended->GetTask();
 }
 
 RoutineHandle RoutineList::Start(Routine routine) {

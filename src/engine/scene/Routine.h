@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <exception>
 #include <functional>
+#include <memory>
 #include <utility>
 #include <vector>
 
@@ -26,6 +27,8 @@ struct RoutineRun {
     RoutineRun* nextWaiter = nullptr;
     /// Of several that wait until the same time, the first goes on first.
     uint64_t turn = 0;
+    /// For the tasks that wait for its end.
+    std::unique_ptr<TaskSource<>> ended;
     uint32_t references = 0;
     bool isExecuting = false;
     bool isStopped = false;
@@ -40,7 +43,8 @@ struct RoutineRun {
 };
 
 /// Tells about a started routine and can stop it. Stopping is legal from inside: the stretch that runs goes on
-/// to its next wait and is dropped there. Awaiting a handle waits for that routine's end.
+/// to its next wait and is dropped there. Awaiting a handle waits for that routine's end; a task can do so too, which
+/// lets it wait in game time.
 class RoutineHandle {
 public:
     RoutineHandle() = default;
@@ -59,6 +63,8 @@ public:
 
     bool IsRunning() const { return _run && _run->root && !_run->isStopped; }
     void Stop();
+    /// Done once it has ended, however that came.
+    Task<> GetEnd() const;
 
 private:
     friend class Routines;
@@ -199,6 +205,10 @@ struct RoutineEnd {
     RoutineHandle handle;
     bool await_ready() const noexcept { return false; }
     bool await_suspend(Routine::Handle waiter);
+    template <class Promise>
+    bool await_suspend(std::coroutine_handle<Promise> task) {
+        return handle.GetEnd().GetEnding().await_suspend(task);
+    }
     void await_resume() const noexcept {}
 };
 inline RoutineEnd operator co_await(RoutineHandle handle) { return RoutineEnd{std::move(handle)}; }
