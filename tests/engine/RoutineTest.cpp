@@ -136,7 +136,7 @@ TEST_F(RoutineTest, StoppingDestroyingAndThrowingFromInsideAreSafe) {
     const RoutineHandle throwing = worker.StartRoutine(worker.Throw());
     worker.StartRoutine(worker.Await(throwing));
     engine.RunFor(0.1);
-    EXPECT_TRUE(log.Contains("out of candles"));
+    EXPECT_TRUE(log.Contains("Worker::Routine :: out of candles (worker)"));
     EXPECT_EQ(worker.steps, 42);
 
     const Ref<Worker> ref = &worker;

@@ -26,7 +26,7 @@ RoutineHandle Component::StartRoutine(Routine routine) {
         Log::Error("Component::StartRoutine :: \"" + _object->GetPath() + "\" is inactive");
         return {};
     }
-    return _routines.Start(std::move(routine));
+    return _routines.Start(std::move(routine), *this);
 }
 
 void Component::StopAllRoutines() { _routines.StopAll(); }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
+#include "engine/scene/Component.h"
 
 #include <algorithm>
 #include <array>
@@ -53,7 +54,8 @@ void Routines::End(RoutineRun* run) {
         } catch (const TaskCancelled&) {
             // It ends with the task that it waited for.
         } catch (...) {
-            Log::CaughtError("Routine");
+            if (run->owner) run->owner->LogHookError("Routine");
+            else Log::CaughtError("Routine");
         }
     }
     run->root = nullptr;
@@ -90,8 +92,9 @@ Task<> RoutineHandle::GetEnd() const {
     return _run->ended->GetTask();
 }
 
-RoutineHandle RoutineList::Start(Routine routine) {
+RoutineHandle RoutineList::Start(Routine routine, const Component& owner) {
     auto* run = new RoutineRun;
+    run->owner = &owner;
     run->root = run->leaf = routine._handle;
     routine._handle.promise().run = run;
     routine._handle = nullptr;
@@ -122,7 +125,10 @@ void RoutineList::StopAll() {
 
 RoutineList::~RoutineList() {
     StopAll();
-    for (RoutineRun* run = _first; run; run = run->next) run->previousLink = nullptr;
+    for (RoutineRun* run = _first; run; run = run->next) {
+        run->previousLink = nullptr;
+        run->owner = nullptr;
+    }
 }
 
 // ---- awaiting

@@ -11,6 +11,7 @@
 #include <utility>
 #include <vector>
 
+class Component;
 class Routine;
 class Routines;
 template <class T>
@@ -27,6 +28,8 @@ struct RoutineRun {
     RoutineRun* nextWaiter = nullptr;
     /// Of several that wait until the same time, the first goes on first.
     uint64_t turn = 0;
+    /// Whose it is, as long as that is there.
+    const Component* owner = nullptr;
     /// For the tasks that wait for its end.
     std::unique_ptr<TaskSource<>> ended;
     uint32_t references = 0;
@@ -81,7 +84,7 @@ public:
     RoutineList& operator=(const RoutineList&) = delete;
     ~RoutineList();
 
-    RoutineHandle Start(Routine routine);
+    RoutineHandle Start(Routine routine, const Component& owner);
     void StopAll();
 
 private:
