@@ -1,10 +1,18 @@
 #include "devtools/GalleryGrowth.h"
 
+#include "devtools/GallerySamples.h"
 #include "engine/animation/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "framework/ui/GameUi.h"
 #include "framework/values/FlexibleNumber.h"
 #include "framework/values/StringUtils.h"
+#include "progression/hero/Hero.h"
+#include "progression/items/Inventory.h"
+#include "progression/items/Item.h"
+#include "progression/items/ItemData.h"
+#include "progression/stats/HeroPowerTracer.h"
+#include "progression/stats/HeroStats.h"
+#include "state/UserClient.h"
 #include "ui/abilities/UIAbilitySlotGroup.h"
 #include "ui/bars/UISlicedBar.h"
 #include "ui/marks/UILock.h"
@@ -13,63 +21,96 @@
 #include "ui/widgets/PointerButton.h"
 #include "ui/widgets/UISpendablePointerButtonController.h"
 
-static constexpr int64_t Cost = 12'000;
-static constexpr int64_t LevelsPerStep = 20;
-
-GalleryGrowth::GalleryGrowth()
-    : _abilities{{"sword", "Gallery_AbilityAttack", "12.5%"}, {"crit", "Gallery_AbilityCritical", "3%"}, {"heart", "Gallery_AbilityHealth", "20%", &_lock}} {}
+GalleryGrowth::GalleryGrowth() = default;
+GalleryGrowth::~GalleryGrowth() = default;
 
 void GalleryGrowth::Fields(FieldVisitor& fields) {
-    fields("levelUpBtn", _levelUpBtn)("levelBar", _levelBar)("levelTxt", _levelTxt)("goldTxt", _goldTxt);
+    fields("item", _itemData)("gold", _goldData);
+    fields("levelUpBtn", _levelUpBtn)("levelBar", _levelBar)("levelTxt", _levelTxt)("goldTxt", _goldTxt)("powerTxt", _powerTxt);
     fields("abilityGroup", _abilityGroup)("bars", _bars)("uiLocks", _uiLocks)("uiNotifications", _uiNotifications);
 }
 
-void GalleryGrowth::OnStart() {
-    _levelUpBtn->SetSpendable(&_gold, Cost);
-    _levelUpBtn->UpdateUI();
-    GainGold();
-    ShowLevel();
-    for (const Ref<UILock>& lock : _uiLocks) {
-        lock->SetLock(&_lock);
-        lock->UpdateUI();
-    }
-    for (const Ref<UINotification>& notification : _uiNotifications) {
-        notification->SetNotification(&_notification);
-        notification->UpdateUI();
-    }
-    _abilityGroup->Setup({&_abilities[0], &_abilities[1], &_abilities[2]});
-    _abilityGroup->UpdateUI();
-}
-
 void GalleryGrowth::OnEnable() {
-    _whileEnabled += _gold.OnAmountChangedEvent.Add([this](ISpend& gold) { _goldTxt->SetText(FlexibleNumber::ToStringFrom(gold.GetAmount()), false); });
-    _whileEnabled += _levelUpBtn->GetPointerButton()->OnPointerClickInRoutineEvent.Add([this] { LevelUp(); });
+    StartRoutine(FollowRoutine());
     for (size_t i = 0; i < _bars.size(); ++i) {
         _bars[i]->SetValue(0.0f);
         _bars[i]->DOSetValue(1.0f - 0.2f * float(i), 0.8f + 0.15f * float(i));
     }
 }
 
+void GalleryGrowth::OnDisable() {
+    _whileEnabled.Reset();
+    _power.reset();
+}
+
+Routine GalleryGrowth::FollowRoutine() {
+    if (!UserClient::IsLocalActive()) co_await Until(UserClient::IsLocalActive);
+    UserClient& user = *UserClient::GetLocal();
+    _item = dynamic_cast<Item*>(user.GetInventory().GetItemById(_itemData->GetId()));
+    _gold = user.GetInventory().GetInventoryItemById(_goldData->GetId());
+
+    _heroStats = user.GetHero().GetHeroStats().Clone();
+    _heroStats->Initialize();
+    _heroStats->SetSharedModifierStats(user.GetHero().GetHeroStats());
+    _heroStats->Activate();
+    _power = std::make_unique<HeroPowerTracer>("", "", *_heroStats);
+    _power->Activate();
+
+    _whileEnabled += _levelUpBtn->GetPointerButton()->OnPointerClickInRoutineEvent.Add([this] { LevelUp(); });
+    _whileEnabled += _gold->OnAmountChangedEvent.Add([this](ISpend&) { ShowGold(); });
+    _whileEnabled += _item->OnAmountChangedEvent.Add([this](ISpend&) { ShowItem(); });
+    _whileEnabled += _item->OnLevelUpEvent.Add([this] { ShowItem(); });
+    _whileEnabled += HeroPowerTracer::OnPowerChangedEvent->Add([this](int64_t) { ShowPower(); });
+    for (const Ref<UINotification>& notification : _uiNotifications) {
+        notification->SetNotification(&_item->GetNotification());
+        notification->UpdateUI();
+    }
+    ShowGold();
+    ShowItem();
+    ShowPower();
+}
+
+void GalleryGrowth::GainGold() {
+    if (_gold) _gold->Gain(100'000);
+}
+
+void GalleryGrowth::GainItem() {
+    if (_item) _item->Gain(1);
+}
+
 void GalleryGrowth::LevelUp() {
-    if (!_gold.Spend(Cost)) return GameUi::Get().ShowMessage({"Gallery_Refusal", true, {{"Amount", FlexibleNumber::ToStringFrom(Cost - _gold.GetAmount())}}});
-    ++_level;
-    ShowLevel();
+    if (ILock* lock = _item->GetLock()) return GameUi::Get().ShowMessage(lock->GetUnlockText());
+    if (_item->IsMaxLevel()) return;
+    const ItemCost cost = _item->GetLevelUpCost(_item->GetLevel());
+    if (!UserClient::GetLocal()->GetInventory().RemoveItem(cost.Item->GetId(), cost.Amount)) {
+        return GameUi::Get().ShowMessage({"Gallery_Refusal", true, {{"Amount", FlexibleNumber::ToStringFrom(cost.Amount - _gold->GetAmount())}}});
+    }
+    _item->LevelUp();
     Tweens::CompleteAll(_levelTxt->GetObject());
     Tweens::PunchScale(_levelTxt->GetObject(), {0.25f, 0.25f, 0.0f}, 0.25f);
 }
 
-void GalleryGrowth::ShowLevel() {
-    _levelTxt->SetText(StringUtils::GetLevelStr(int32_t(_level)), false);
-    _levelBar->SetValue(_level % LevelsPerStep, LevelsPerStep);
-}
-
-void GalleryGrowth::Unlock() {
-    if (!_lock.Unlock()) return _notification.SetNotified(!_notification.IsNotified());
+void GalleryGrowth::ShowItem() {
+    _levelTxt->SetText(StringUtils::GetLevelStr(_item->GetLevel()), false);
+    _levelBar->SetValue(_item->GetLevel(), _item->GetMaxLevel());
+    _levelUpBtn->SetSpendable(_gold.Get(), _item->GetLevelUpCost(_item->GetLevel()).Amount);
+    _levelUpBtn->UpdateUI();
     for (const Ref<UILock>& lock : _uiLocks) {
-        lock->SetLock(nullptr);
+        lock->SetLock(_item->GetLock());
         lock->UpdateUI();
     }
+
+    std::vector<IAbility*> abilities;
+    for (const AbilityHandler* handler : {_item->GetOwnedAbilityHandler(), _item->GetEquippedAbilityHandler(), _item->GetPotentialAbilityHandler()}) {
+        if (!handler) continue;
+        for (const auto& ability : handler->GetAbilities()) abilities.push_back(ability.get());
+    }
+    _abilityGroup->Setup(abilities);
+    _abilityGroup->UpdateUI();
 }
+
+void GalleryGrowth::ShowGold() { _goldTxt->SetText(_gold->GetAmountText(), false); }
+void GalleryGrowth::ShowPower() { _powerTxt->SetText(UITextArgs("Gallery_Power", true, {{"Power", FlexibleNumber::ToStringFrom(*HeroPowerTracer::HeroPower)}})); }
 
 void GalleryGrowth::OpenRewards(size_t count, bool showName) {
     const std::vector<SampleReward> all = {

@@ -18,7 +18,7 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<GalleryExp>();
     classes.Add<GalleryGrowth>()
         .Action("GainGold", &GalleryGrowth::GainGold)
-        .Action("Unlock", &GalleryGrowth::Unlock)
+        .Action("GainItem", &GalleryGrowth::GainItem)
         .Action("OpenFewRewards", &GalleryGrowth::OpenFewRewards)
         .Action("OpenManyRewards", &GalleryGrowth::OpenManyRewards);
     classes.Add<LevelStarter>();

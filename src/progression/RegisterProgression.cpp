@@ -13,6 +13,7 @@
 #include "progression/hero/HeroData.h"
 #include "progression/hero/PlayerData.h"
 #include "progression/items/Currency.h"
+#include "progression/items/Item.h"
 #include "progression/items/ItemFactory.h"
 #include "progression/items/ItemManagerSettings.h"
 #include "progression/locks/EmptyLock.h"
@@ -56,6 +57,7 @@ void RegisterProgression(Classes& classes) {
 
 void RegisterProgressionObjects(FactoryInitializationArgs& args) {
     args.Registries.push_back(MakeItemRegistry<Currency, CurrencyData>(ClassNames::Currency));
+    args.Registries.push_back(MakeItemRegistry<Item, EquipmentData>(ClassNames::Equipment));
 
     args.Registries.push_back(MakeRegistry<Lockable, EmptyLock>("EmptyLock"));
     args.Registries.push_back(MakeRegistry<Lockable, InReadyLock>("InReadyLock"));

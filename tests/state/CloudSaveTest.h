@@ -6,7 +6,7 @@
 #include "state/CloudSaveServiceClient.h"
 #include "state/GameStateReplicas.h"
 #include "state/GiftRequests.h"
-#include "state/KeptGameState.h"
+#include "tests/state/KeptGameState.h"
 #include "state/records/GameStateFieldPathIds.h"
 #include "tests/net/NetTest.h"
 

@@ -5,6 +5,10 @@
 #include "engine/render/Window.h"
 #include "engine/ui/Interface.h"
 #include "framework/addressables/AddressablesManager.h"
+#include "net/services/GamerServiceManagerClient.h"
+#include "net/services/GamerServiceSettings.h"
+#include "progression/hero/PlayerData.h"
+#include "state/UserClient.h"
 
 #include <sstream>
 
@@ -13,10 +17,17 @@ class GalleryTest : public EngineTest {
 protected:
     GalleryTest() {
         RegisterAll(engine.GetClasses());
+        RegisterAllObjects();
         engine.GetAssets().Open(Assets::FindFolder());
         AddressablesManager::LoadEntryLevel("dev/gallery");
         engine.RunFor(0.2);
+
+        GamerServiceManagerClient::InitializeInstance(services);
+        GamerServiceManagerClient::GetInstance().SetLocalUser(&user.emplace(UserSettings{}, engine.GetAssets().Require<PlayerData>("data/player")));
+        user->LoadPersistentDataNew({});
+        user->Activate();
     }
+    ~GalleryTest() override { GamerServiceManagerClient::GetInstance().SetLocalUser(nullptr); }
 
     /// What the driver answers; the script ends with its first failure.
     std::string Play(const std::string& script) {
@@ -28,6 +39,8 @@ protected:
     }
 
     Window window{"", 540, 960, Window::EKind::Offscreen};
+    const GamerServicesSettingsSo services;
+    std::optional<UserClient> user;
 };
 
 TEST_F(GalleryTest, PopupsComeInTurnAndTheBackKeyEndsThem) {
@@ -55,10 +68,10 @@ dump)");
 TEST_F(GalleryTest, ASecondsHoldIsTwelveSteps) {
     const std::string answers = Play(R"(tap GrowthTab
 tap Gain
-tap Gain
+tap Find
 hold Upgrade/LevelUp 1
-wait Lv.13 0
+wait Lv.12 0
 tap Upgrade/LevelUp
-wait Lv.14 0)");
+wait Lv.13 0)");
     EXPECT_EQ(answers.find("failed"), std::string::npos) << answers;
 }

@@ -1,10 +1,10 @@
 #include "tests/ui/ScreensTest.h"
 
-#include "devtools/GallerySamples.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Texts.h"
 #include "tests/support/RecordingUi.h"
+#include "tests/support/Samples.h"
 #include "ui/abilities/UIAbilitySlotGroup.h"
 #include "ui/bars/UIBar.h"
 #include "ui/marks/UILock.h"
@@ -39,10 +39,10 @@ TEST_F(MarkTest, ALockTellsWhatItWaitsFor) {
     auto& widget = Get<UILock>("Lock");
     widget.SetLock(&lock);
     widget.UpdateUI();
-    EXPECT_EQ(Get<Label>("Lock/Text").GetText(), Texts::Get("Gallery_UnlockText", {{"Stage", "1-20"}}));
+    EXPECT_EQ(Get<Label>("Lock/Text").GetText(), Texts::Get("Message_StageUnlock", {{"Step", "20"}}));
     Tap("Lock");
     ASSERT_EQ(ui.messages.size(), 1u);
-    EXPECT_EQ(ui.messages[0].Text, "Gallery_UnlockText");
+    EXPECT_EQ(ui.messages[0].Text, "Message_StageUnlock");
     widget.SetLock(nullptr);
     widget.UpdateUI();
     EXPECT_FALSE(widget.GetObject().IsActive());
@@ -53,8 +53,8 @@ TEST_F(MarkTest, SlotsShowTheAbilitiesThatThereAre) {
         {"prefab": "ui/ability_slot", "name": "0", "UIAbilitySlot": {"targetAbilityStatName": "Attack"}}, {"prefab": "ui/ability_slot", "name": "1"},
         {"prefab": "ui/ability_slot", "name": "2"}, {"prefab": "ui/ability_slot", "name": "3"}]})");
     SampleLock lock;
-    SampleAbility attack("sword", "Gallery_AbilityAttack", "5%");
-    SampleAbility health("heart", "Gallery_AbilityHealth", "7%", &lock);
+    SampleAbility attack("sword", "Stat_AttackDamage", "5%");
+    SampleAbility health("heart", "Stat_CriticalRate", "7%", &lock);
     auto& group = Get<UIAbilitySlotGroup>("group");
     group.Setup({&attack, &health});
     group.UpdateUI();

@@ -1,5 +1,5 @@
-#include "devtools/GallerySamples.h"
 #include "tests/support/InterfaceTest.h"
+#include "tests/support/Samples.h"
 #include "ui/RegisterScreens.h"
 #include "ui/RegisterWidgets.h"
 #include "ui/texts/UITextController.h"

@@ -8,15 +8,16 @@
 #include "engine/Engine.h"
 #include "engine/input/Input.h"
 #include "engine/services/OutsideServices.h"
+#include "framework/addressables/AddressablesManager.h"
 #include "framework/ui/AlertTags.h"
 #include "framework/ui/GameUi.h"
 #include "net/NetworkManagerClient.h"
 #include "net/services/AuthServiceClient.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/services/OnlineServicesController.h"
+#include "progression/hero/PlayerData.h"
 #include "state/CloudSaveServiceClient.h"
-#include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
+#include "state/UserClient.h"
 
 Connection::Connection(std::string server, std::filesystem::path dataFolder) {
     IApplication::Set(this);
@@ -71,12 +72,13 @@ Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::pa
     co_await GamerServiceManagerClient::InitializeInstanceAsync(Assets::Get().Require<GamerServicesSettingsSo>("data/settings/gamerServices"));
     GamerServiceManagerClient& services = GamerServiceManagerClient::GetInstance();
     services.Activate();
-    services.SetLocalUser(&_user);
+    _user = std::make_unique<UserClient>(UserSettings{}, Assets::Get().Require<PlayerData>("data/player"));
+    services.SetLocalUser(_user.get());
     _onWelcome = NetworkManagerClient::OnWelcomeEvent->Add([this](EWelcomeResult, const std::optional<std::string>& nickname) {
-        if (nickname) _user.GetAuth().SetNickname(*nickname);
+        if (nickname) _user->GetAuth().SetNickname(*nickname);
     });
 
-    co_await AuthServiceClient::GetInstance().SignInAsync(_user);
+    co_await AuthServiceClient::GetInstance().SignInAsync(*_user);
     co_await NetworkManagerClient::GetInstance().ConnectAsync();
     NetworkManagerClient::GetInstance().RunConnectionCheck();
     co_await LoadGameStateAsync();
@@ -84,6 +86,7 @@ Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::pa
 
 Task<> Connection::LoadGameStateAsync() {
     CloudSaveServiceClient& cloudSave = CloudSaveServiceClient::GetInstance();
+    NewModels::VT_GameState gameState;
     while (true) {
         std::optional<LoadGameStateResponse> loaded = co_await cloudSave.LoadGameStateAsync("");
         // Only a server that says so has none.
@@ -93,13 +96,19 @@ Task<> Connection::LoadGameStateAsync() {
             isStored = saved && saved->Result == ESaveGameStateResult::Success;
         }
         if (isStored) {
-            _gameState.emplace(std::move(loaded->GameState));
+            gameState = std::move(loaded->GameState);
             break;
         }
         co_await Delay(1.0);
     }
-    GameStateReplicas::AddReplica(GameStateFieldPathIds::UserStats_ConnectionCount_Id, IntFieldValue(_gameState->Get().userStats.connectionCount + 1));
-    cloudSave.SetGameStateSource([this] { return _gameState->Get(); });
+    co_await WaitForDataAsync();
+    _user->LoadPersistentDataNew(gameState);
+    _user->Activate();
+    cloudSave.SetGameStateSource([this] { return _user->GetPersistentDataNew(); });
+}
+
+Task<> Connection::WaitForDataAsync() {
+    while (!AddressablesManager::HasInstance() || !AddressablesManager::GetInstance().IsLoadDone()) co_await Delay(0.1);
 }
 
 void Connection::HandleInput(const InputEvent& event) {

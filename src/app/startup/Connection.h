@@ -3,12 +3,12 @@
 #include "engine/core/Event.h"
 #include "engine/core/Task.h"
 #include "net/IApplication.h"
-#include "net/User.h"
-#include "state/KeptGameState.h"
+#include "state/records/GameState.h"
 
 #include <filesystem>
-#include <optional>
+#include <memory>
 
+class UserClient;
 struct InputEvent;
 
 /// The line to the game's server, from the sign-in on. Without another address the server runs inside the program.
@@ -26,14 +26,15 @@ private:
     Task<> StartAsync(std::string server, std::filesystem::path dataFolder);
     Task<> SignInAndConnectAsync(std::string server, std::filesystem::path dataFolder);
     Task<> LoadGameStateAsync();
+    /// What the player owns is found by its id, and so only once a level holds the data.
+    Task<> WaitForDataAsync();
     void HandleInput(const InputEvent& event);
 
     bool IsFocused() const override { return !_isSuspended; }
     void PauseGame() override;
     void Quit() override;
 
-    User _user;
-    std::optional<KeptGameState> _gameState;
+    std::unique_ptr<UserClient> _user;
     bool _isSuspended = false;
     Subscription _onInput;
     Subscription _onQuit;

@@ -1,7 +1,14 @@
 #include "progression/hero/Hero.h"
 
+#include "progression/hero/BaseHeroData.h"
+#include "progression/hero/PlayerData.h"
 #include "progression/stats/HeroStats.h"
+#include "state/UserClient.h"
 
-Hero::Hero(UserClient& user) : _user(user), _heroStats(std::make_unique<HeroStats>()) { _heroStats->Initialize(); }
+Hero::Hero(UserClient& user) : _user(user) {
+    const BaseHeroData* data = user.GetPlayerData().GetDefaultHero();
+    _heroStats = data ? data->GetBaseStats().Clone() : std::make_unique<HeroStats>();
+    _heroStats->Initialize();
+}
 
 Hero::~Hero() = default;

@@ -1,4 +1,4 @@
-#include "state/KeptGameState.h"
+#include "tests/state/KeptGameState.h"
 
 #include "state/GameStateReplicas.h"
 

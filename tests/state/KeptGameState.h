@@ -3,8 +3,8 @@
 #include "engine/core/Event.h"
 #include "state/records/GameState.h"
 
-/// The player's state as a whole: it follows every change that is made to one of its parts. For as long as those parts
-/// have no owner who could tell it.
+/// The player's state as a whole: it follows every change that is made to one of its parts, as
+/// those do who own them in the game.
 class KeptGameState {
 public:
     explicit KeptGameState(NewModels::VT_GameState state);
