@@ -16,6 +16,7 @@
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/services/OnlineServicesController.h"
 #include "progression/hero/PlayerData.h"
+#include "progression/items/ItemManager.h"
 #include "state/CloudSaveServiceClient.h"
 #include "state/UserClient.h"
 
@@ -72,6 +73,7 @@ Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::pa
     co_await GamerServiceManagerClient::InitializeInstanceAsync(Assets::Get().Require<GamerServicesSettingsSo>("data/settings/gamerServices"));
     GamerServiceManagerClient& services = GamerServiceManagerClient::GetInstance();
     services.Activate();
+    ItemManager::InitializeInstance(Assets::Get().Require<ItemManagerSettings>("data/settings/items"));
     _user = std::make_unique<UserClient>(UserSettings{}, Assets::Get().Require<PlayerData>("data/player"));
     services.SetLocalUser(_user.get());
     _onWelcome = NetworkManagerClient::OnWelcomeEvent->Add([this](EWelcomeResult, const std::optional<std::string>& nickname) {

@@ -1,0 +1,31 @@
+#include "app/startup/RegisterAll.h"
+#include "engine/core/Log.h"
+#include "tests/support/EngineTest.h"
+
+/// Mistakes in data that a player would pay for.
+class ProgressionRulesTest : public EngineTest {
+protected:
+    ProgressionRulesTest() { RegisterAll(engine.GetClasses()); }
+};
+
+TEST_F(ProgressionRulesTest, DataThatWouldCheatAPlayerIsReported) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"class": "EquipmentData"})", "everybody would own it from the start"},
+        {R"({"class": "CurrencyData", "lockSettings": {"unlockType": "ItemHolding", "itemAmount": 1}, "hasFlexibleAmount": true})", "ItemHolding never opens"},
+        {R"({"class": "CurrencyData", "isSynthesizable": true, "synthesisOutputId": 7})", "nothing has this id"},
+        {R"({"class": "ItemData", "hasLevel": true, "maxLevel": 3})", "its levels would be free"},
+        {R"({"class": "ItemData", "levelUpCost": {"item": "gold", "costAmount": "Incremental", "incrementalAmount": {"MinStep": 1}}})", "the first steps would be free"},
+        {R"({"class": "PlayerData", "inventorySettings": {"type": "LimitedSize", "size": 3}})", "loses what the player owns"},
+        {R"({"class": "EnhancementSettings", "enhancements": [{"steps": [{}, {}], "abilitySettings": {"abilities": [{"className": "HeroStatAbility",
+            "attributeData": "attack", "attributeModifier": "FlatAdd"}]}}]})", "step 0 can never be left"},
+        {R"({"class": "ChestData", "levelSettings": {"maxStep": 1}, "rewardsAtLevel": [{}]})", "one for each level"},
+        {R"({"class": "PetData", "maxAwakening": 2, "evolutionPresets": [{"awakeningStats": {"lifeSpan": [0, 1]}}]})", "ends before the highest awakening"},
+    };
+    WriteContent("gold.json", R"({"class": "CurrencyData"})");
+    WriteContent("attack.json", R"({"class": "UnitStatData", "localizedName": {"str": "AttackDamage"}})");
+    for (size_t i = 0; i < std::size(cases); ++i) WriteContent("case" + std::to_string(i) + ".json", cases[i].first);
+    OpenContent();
+    const Log::Capture log;
+    engine.GetAssets().LoadAll();
+    for (const auto& [json, problem] : cases) EXPECT_TRUE(log.Contains(problem)) << json << "\n" << testing::PrintToString(log.GetMessages());
+}
