@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Fields.h"
-#include "framework/GameUtils.h"
+#include "framework/Chance.h"
 
 /// How often something happens that needn't always happen.
 struct EffectChance {

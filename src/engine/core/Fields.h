@@ -202,3 +202,4 @@ template <class T>
 size_t LeastBytes();
 
 #include "engine/core/FieldsDetail.h"
+#include "engine/core/FieldCopier.h"

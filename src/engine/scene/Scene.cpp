@@ -15,61 +15,6 @@ static void Call(Component& component, const char* name, Hook hook) {
     }
 }
 
-// ---- hook lists
-
-void HookList::Add(Component& component) {
-    _isUnsorted |= component._serial < _youngest;
-    _youngest = std::max(_youngest, component._serial);
-    component._hookPlaces[_hook] = static_cast<uint32_t>(_components.size());
-    _components.push_back(&component);
-}
-
-void HookList::Remove(Component& component) {
-    _components[component._hookPlaces[_hook]] = nullptr;
-    _hasGaps = true;
-}
-
-void HookList::Prepare() {
-    if (_hasGaps || _isUnsorted) {
-        std::erase(_components, nullptr);
-        if (_isUnsorted) {
-            std::sort(_components.begin(), _components.end(), [](const Component* a, const Component* b) { return a->_serial < b->_serial; });
-        }
-        for (size_t i = 0; i < _components.size(); ++i) _components[i]->_hookPlaces[_hook] = static_cast<uint32_t>(i);
-        _hasGaps = _isUnsorted = false;
-        _youngest = _components.empty() ? 0 : _components.back()->_serial;
-    }
-    _turns = _components.size();
-}
-
-// The compiler knows which hook it is, so that a turn costs no more than its call.
-template <void (Component::*Hook)()>
-void HookList::RunTurns(size_t& turn) {
-    while (turn < _turns) {
-        if (Component* component = _components[turn++]) (component->*Hook)();
-    }
-}
-
-void HookList::Run() {
-    size_t turn = 0;
-    // The loop stands inside the try block, so that a frame pays for errors only when there are any.
-    while (turn < _turns) {
-        try {
-            switch (_hook) {
-                case FixedUpdate: RunTurns<&Component::OnFixedUpdate>(turn); break;
-                case Update: RunTurns<&Component::OnUpdate>(turn); break;
-                case Animate: RunTurns<&Component::OnAnimate>(turn); break;
-                case LateUpdate: RunTurns<&Component::OnLateUpdate>(turn); break;
-            }
-        } catch (...) {
-            static constexpr const char* names[] = {"OnFixedUpdate", "OnUpdate", "OnAnimate", "OnLateUpdate"};
-            // It may have switched itself off before.
-            if (const Component* component = _components[turn - 1]) component->LogHookError(names[_hook]);
-            else Log::CaughtError(std::string(_class->name) + "::" + names[_hook]);
-        }
-    }
-}
-
 // ---- levels
 
 Scene::Scene() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/HookList.h"
 #include "engine/scene/SceneObject.h"
 
 #include <memory>
@@ -22,34 +23,6 @@ private:
     std::string _name;
     std::vector<std::unique_ptr<SceneObject>> _roots;
     bool _isEnding = false;
-};
-
-/// The components of one class that have a per-frame hook and are running, oldest first.
-class HookList {
-public:
-    enum EHook { FixedUpdate, Update, Animate, LateUpdate };
-    static constexpr int HookCount = 4;
-
-    HookList(const ClassInfo& info, EHook hook) : _class(&info), _hook(hook) {}
-
-    const ClassInfo& GetClass() const { return *_class; }
-    void Add(Component& component);
-    void Remove(Component& component);
-    /// Closes the gaps. What is added from here on has its first turn next time.
-    void Prepare();
-    void Run();
-
-private:
-    template <void (Component::*Hook)()>
-    void RunTurns(size_t& turn);
-
-    const ClassInfo* _class;
-    EHook _hook;
-    std::vector<Component*> _components;
-    size_t _turns = 0;
-    uint64_t _youngest = 0;
-    bool _hasGaps = false;
-    bool _isUnsorted = false;
 };
 
 /// All living objects, and the order in which their hooks run.

@@ -2,7 +2,7 @@
 
 #include "engine/render/Picture.h"
 #include "framework/ContentRules.h"
-#include "framework/GameUtils.h"
+#include "framework/GameColors.h"
 
 void PromoData::Fields(FieldVisitor& fields) {
     fields("id", id)("localizedName", localizedName)("localizedDes", localizedDes)("tierIcon", tierIcon)("bossIcon", bossIcon)("worldId", worldId);

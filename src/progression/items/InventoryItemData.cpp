@@ -3,7 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "framework/ClassNames.h"
 #include "framework/ContentRules.h"
-#include "framework/GameUtils.h"
+#include "framework/GameColors.h"
 
 #include <algorithm>
 

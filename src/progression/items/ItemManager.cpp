@@ -2,7 +2,7 @@
 
 #include "engine/render/Picture.h"
 #include "framework/ContentRules.h"
-#include "framework/GameUtils.h"
+#include "framework/GameColors.h"
 #include "framework/LocalizedTextKey.h"
 #include "progression/items/Collections.h"
 #include "progression/items/InventoryItemData.h"

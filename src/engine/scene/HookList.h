@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <vector>
+
+class Component;
+struct ClassInfo;
+
+/// The components of one class that have a per-frame hook and are running, oldest first.
+class HookList {
+public:
+    enum EHook { FixedUpdate, Update, Animate, LateUpdate };
+    static constexpr int HookCount = 4;
+
+    HookList(const ClassInfo& info, EHook hook) : _class(&info), _hook(hook) {}
+
+    const ClassInfo& GetClass() const { return *_class; }
+    void Add(Component& component);
+    void Remove(Component& component);
+    /// Closes the gaps. What is added from here on has its first turn next time.
+    void Prepare();
+    void Run();
+
+private:
+    template <void (Component::*Hook)()>
+    void RunTurns(size_t& turn);
+
+    const ClassInfo* _class;
+    EHook _hook;
+    std::vector<Component*> _components;
+    size_t _turns = 0;
+    uint64_t _youngest = 0;
+    bool _hasGaps = false;
+    bool _isUnsorted = false;
+};
