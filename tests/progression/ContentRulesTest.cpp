@@ -18,11 +18,16 @@ TEST_F(ProgressionRulesTest, DataThatWouldCheatAPlayerIsReported) {
         {R"({"class": "PlayerData", "inventorySettings": {"type": "LimitedSize", "size": 3}})", "loses what the player owns"},
         {R"({"class": "EnhancementSettings", "enhancements": [{"steps": [{}, {}], "abilitySettings": {"abilities": [{"className": "HeroStatAbility",
             "attributeData": "attack", "attributeModifier": "FlatAdd"}]}}]})", "step 0 can never be left"},
+        {R"({"class": "ItemData", "ownedAbilities": {"abilities": [{"className": "HeroStatAbility", "attributeData": "health",
+            "attributeModifier": "FlatAdd"}]}})", "the hero has no Health"},
+        {R"({"class": "ItemData", "ownedAbilities": {"abilities": [{"className": "HeroStatAbility", "attributeData": "attack"}]}})", "needs an attributeModifier"},
+        {R"({"class": "ItemData", "lockSettings": {"unlockType": "Stage"}})", "needs a goal"},
         {R"({"class": "ChestData", "levelSettings": {"maxStep": 1}, "rewardsAtLevel": [{}]})", "one for each level"},
         {R"({"class": "PetData", "maxAwakening": 2, "evolutionPresets": [{"awakeningStats": {"lifeSpan": [0, 1]}}]})", "ends before the highest awakening"},
     };
     WriteContent("gold.json", R"({"class": "CurrencyData"})");
     WriteContent("attack.json", R"({"class": "UnitStatData", "localizedName": {"str": "AttackDamage"}})");
+    WriteContent("health.json", R"({"class": "UnitStatData", "localizedName": {"str": "Health"}})");
     for (size_t i = 0; i < std::size(cases); ++i) WriteContent("case" + std::to_string(i) + ".json", cases[i].first);
     OpenContent();
     const Log::Capture log;

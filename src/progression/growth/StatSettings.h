@@ -42,6 +42,7 @@ public:
     const EntitySpawn& GetStatPointResetPopup() const { return _statPointResetPopup; }
 
     void Fields(FieldVisitor& fields) override;
+    void OnFieldsRead() override;
 
 private:
     LocalizedString _statPointLocalizedName;
