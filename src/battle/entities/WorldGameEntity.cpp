@@ -1,6 +1,7 @@
 #include "battle/entities/WorldGameEntity.h"
 
 #include "battle/entities/World.h"
+#include "battle/game/Game.h"
 
 void WorldGameEntity::Fields(FieldVisitor& fields) {
     WorldEntity::Fields(fields);
@@ -16,6 +17,7 @@ void WorldGameEntity::OnCreate() {
 
 void WorldGameEntity::Initialize(int32_t instanceId, Game* game, const WorldGameEntityInitializationArgs*) {
     _game = game;
+    _isDespawned = false;
     if (_graphic) _graphic->Initialize(*this);
     UpdateForward({1.0f, 0.0f, 0.0f});
     _instanceId = instanceId;

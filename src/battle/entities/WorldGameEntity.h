@@ -21,7 +21,8 @@ public:
 
     using WorldEntity::Initialize;
     virtual void Initialize(int32_t instanceId, Game* game, const WorldGameEntityInitializationArgs* args);
-    virtual void OnSpawned() { _isDespawned = false; }
+    /// It stands in the battle and is active.
+    virtual void OnSpawned() {}
 
     /// One that can respawn is only switched off, until somebody activates it again.
     virtual void Despawn(bool immediate);
@@ -35,7 +36,8 @@ public:
     bool IsAlive(int32_t instanceId) const override { return !_isDespawned && WorldEntity::IsAlive(instanceId); }
     bool IsDespawned() const { return _isDespawned; }
     bool CanRespawn() const { return _canRespawn; }
-    Game* GetGame() const { return _game; }
+    /// None once that is over and another one is played.
+    Game* GetGame() const { return _game.Get(); }
     /// In the list of its World; -1 while it is in none.
     int32_t GetIndexInWorld() const { return _indexInWorld; }
 
@@ -63,7 +65,7 @@ private:
 
     Ref<IGraphic> _graphic;
     bool _canRespawn = false;
-    Game* _game = nullptr;
+    Ref<Game> _game;
     World* _world = nullptr;
     int32_t _indexInWorld = -1;
     bool _isDespawned = false;

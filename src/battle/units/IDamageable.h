@@ -12,7 +12,7 @@ class IEffectable;
 /// or a Ref together with the unit's instance id.
 class IDamageable : public IUnitPart {
 public:
-    /// With the full amount of a hit below 0 and of a healing above, also where less was left to take.
+    /// With what was taken, in full, also where less was left; with what was healed; or with 0 where it was set.
     Event<int64_t> OnHealthChangedEvent;
     Event<IDamageable&> OnDeadChangedEvent;
     /// It can't be a target any more.

@@ -12,6 +12,7 @@
 #include <string>
 #include <vector>
 
+class Game;
 class SceneObject;
 class WorldGameEntity;
 
@@ -60,7 +61,10 @@ public:
                                   EAlertPath path = EAlertPath::Queued);
     virtual Task<> OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAlertPath path = EAlertPath::Queued);
 
-    // ---- over the battle
+    // ---- the battle
+    /// It stands and can be shown, and later: it is over. Overlays end by themselves.
+    virtual void OnGameLoaded(Game& game) {}
+    virtual void OnGameUnloaded(Game& game) {}
     /// Follows the point until the entity despawns.
     virtual void CreateOverlay(int overlayId, SceneObject& overlayPoint, WorldGameEntity& entity) {}
     /// `multiplier` is that of a critical hit.

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "battle/graphics/RendererGraphic.h"
+#include "engine/animation/Tween.h"
+
+/// The usual look of an entity: it fades in and out, and lightens when it is hit.
+class SpriteGraphic final : public RendererGraphic {
+public:
+    void Initialize(WorldGameEntity& entity) override;
+    void Activate() override;
+    void Deactivate() override;
+    void Fade(float from, float to, float duration) override;
+    /// One at a time. A living figure also flinches.
+    void Flash(float duration) override;
+
+private:
+    Routine FlashRoutine(float duration);
+
+    Tween _fading;
+    RoutineHandle _flashRoutine;
+};

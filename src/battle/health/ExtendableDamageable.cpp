@@ -1,0 +1,118 @@
+#include "battle/health/ExtendableDamageable.h"
+
+#include "battle/effects/IEffectable.h"
+#include "battle/entities/EntityRef.h"
+#include "battle/units/IAnimator.h"
+#include "battle/units/IAttack.h"
+#include "battle/units/IMovement.h"
+#include "battle/units/IShield.h"
+#include "battle/units/IUnitController.h"
+#include "battle/units/WorldUnit.h"
+#include "framework/TransformExtension.h"
+
+#include <algorithm>
+
+void ExtendableDamageable::Fields(FieldVisitor& fields) {
+    Damageable::Fields(fields);
+    fields("canRevive", _canRevive)("maxRevive", _maxRevive)("deadDelay", _deadDelay)("revivalDelay", _revivalDelay)("isInvincible", _isInvincible)(
+        "isShieldable", _isShieldable)("shieldPoint", _shieldPoint);
+}
+
+void ExtendableDamageable::Initialize(WorldUnit& unit) {
+    _reviveCount = 0;
+    _isReviving = false;
+    Damageable::Initialize(unit);
+}
+
+void ExtendableDamageable::Activate() {
+    Damageable::Activate();
+    _shields.clear();
+}
+
+// ---- shields and hits
+
+void ExtendableDamageable::AddShield(IShield& shield) {
+    if (!_isShieldable) return;
+    WorldGameEntity& entity = shield.GetEntity();
+    TransformExtension::SetParentAndResetPosRot(entity.GetObject(), _shieldPoint ? _shieldPoint.Get() : &GetObject());
+    _shields.push_back({&shield, entity.OnDespawnedEvent.Add([this, &shield](WorldGameEntity&) { RemoveShield(shield); })});
+}
+
+void ExtendableDamageable::RemoveShield(IShield& shield) {
+    const auto worn = std::find_if(_shields.begin(), _shields.end(), [&](const WornShield& worn) { return worn.shield == &shield; });
+    if (worn != _shields.end()) _shields.erase(worn);
+}
+
+int64_t ExtendableDamageable::Defend(int64_t damage) const {
+    // A shield that breaks under this hit leaves the list.
+    std::vector<Ref<IShield>> shields;
+    for (const WornShield& worn : _shields) shields.push_back(worn.shield);
+    for (const Ref<IShield>& shield : shields) {
+        if (shield) damage = std::max<int64_t>(shield->Defend(damage), 1);
+    }
+    return damage;
+}
+
+void ExtendableDamageable::TakeHit(int64_t damage, std::optional<double> criticalMultiplier) {
+    OnDamageTakenEvent(damage);
+    if (!_isInvincible) {
+        Damageable::TakeHit(damage < 0 || !IsRunning() ? damage : Defend(damage), criticalMultiplier);
+        return;
+    }
+    ShowHit();
+    ShowNumber(GetNumberPlace(), damage, criticalMultiplier);
+    OnHealthChangedEvent(damage);
+}
+
+// ---- death and return
+
+void ExtendableDamageable::Dead() {
+    if (_isReviving) return;
+    if (!_canRevive || _reviveCount >= _maxRevive) {
+        Damageable::Dead();
+        return;
+    }
+    if (!IsRunning()) return;
+    _isReviving = true;
+    StartRoutine(ReviveRoutine());
+}
+
+std::vector<IUnitPart*> ExtendableDamageable::GetFallenParts() {
+    const WorldUnit& unit = GetUnit();
+    std::vector<IUnitPart*> parts{this, unit.GetMovement(), unit.GetAttackable(), unit.GetEffectable(), unit.GetUnitController()};
+    std::erase(parts, nullptr);
+    return parts;
+}
+
+/// The unit, if it still fights as it did when it was remembered.
+static IDamageable* GetStanding(const EntityRef<WorldUnit>& unit) {
+    IDamageable* damageable = unit ? unit->GetDamageable() : nullptr;
+    const auto* component = dynamic_cast<const Component*>(damageable);
+    return component && component->IsRunning() ? damageable : nullptr;
+}
+
+Routine ExtendableDamageable::ReviveRoutine() {
+    // Also for one that was executed with some health left.
+    _currentHealth = 0;
+    OnDeadChangedEvent(*this);
+
+    WorldUnit& unit = GetUnit();
+    IAttack* attack = unit.GetAttackable();
+    const IDamageable* target = attack ? attack->GetTarget() : nullptr;
+    const EntityRef<WorldUnit> targetUnit = target ? &target->GetUnit() : nullptr;
+    for (IUnitPart* part : GetFallenParts()) part->Deactivate();
+    ++_reviveCount;
+
+    unit.GetAnimator().SetState(EAnimatorState::Dead);
+    co_await Seconds(_deadDelay);
+    unit.GetAnimator().SetState(EAnimatorState::Revival);
+    co_await Seconds(_revivalDelay);
+    // It was sent away meanwhile, and is fading.
+    if (unit.IsDespawned()) co_return;
+
+    _currentHealth = GetMaxHealth();
+    _isReviving = false;
+    for (IUnitPart* part : GetFallenParts()) part->Activate();
+    if (attack) attack->SetTarget(GetStanding(targetUnit));
+    OnDeadChangedEvent(*this);
+}
