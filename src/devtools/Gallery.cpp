@@ -1,34 +1,31 @@
 #include "devtools/Gallery.h"
 
-#include "engine/core/Fields.h"
 #include "engine/input/Input.h"
-#include "engine/render/Pictures.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/LocalizedText.h"
-#include "engine/ui/RowList.h"
+#include "engine/ui/Texts.h"
 #include "framework/ui/GameUi.h"
+#include "ui/marks/UILock.h"
+#include "ui/marks/UINotification.h"
+#include "ui/panels/UIMenuTab.h"
+#include "ui/popups/UIPopupOpener.h"
+#include "ui/screens/UIManager.h"
 
-#include <fmt/format.h>
+void Gallery::Fields(FieldVisitor& fields) {
+    UI::Fields(fields);
+    fields("popupContainer", _popupContainer)("lockedTab", _lockedTab)("notifiedTab", _notifiedTab);
+}
 
-void Gallery::Fields(FieldVisitor& fields) { fields("rows", _rows); }
-
-void Gallery::OnStart() { _rows->SetRows(100, ShowRow); }
+void Gallery::OnStart() {
+    UIManager::GetPopupOpener().SetPopupContainer(_popupContainer.Get());
+    _lockedTab->GetLock()->SetLock(&_lock);
+    _lockedTab->UpdateUI();
+    _notifiedTab->GetUINotification()->SetNotification(&_notification);
+    _notifiedTab->UpdateUI();
+    _notification.Notify();
+}
 
 void Gallery::OnUpdate() {
     if (Input::Get().WasPressed(EKey::Escape)) GameUi::Get().GoBack();
 }
 
 void Gallery::SwitchLanguage() { Texts::SetLanguage(Texts::GetLanguage() == ELanguage::Korean ? ELanguage::English : ELanguage::Korean); }
-
-void Gallery::ShowRow(SceneObject& row, int index) {
-    static constexpr const char* icons[] = {"sword", "axe", "bow", "staff", "shield", "cloak", "boots", "ring", "necklace", "rune"};
-    const int kind = index % 10;
-    const int grade = index * 7 % 6;
-    row.FindPath("Slot")->GetComponent<Image>()->SetPicture(Pictures::Get(fmt::format("art/icons/grade{}", grade)));
-    row.FindPath("Slot/Icon")->GetComponent<Image>()->SetPicture(Pictures::Get(fmt::format("art/icons/{}", icons[kind])));
-    row.FindPath("Name")->GetComponent<LocalizedText>()->SetKey(fmt::format("Gallery_Item{}", kind));
-    LocalizedText& note = *row.FindPath("Note")->GetComponent<LocalizedText>();
-    note.SetParameter("Level", std::to_string(index + 1));
-    note.SetParameter("Power", std::to_string((index + 3) * (grade + 1) * 17));
-}

@@ -1,12 +1,14 @@
 #pragma once
 
-#include "engine/core/Ref.h"
-#include "engine/scene/Component.h"
+#include "progression/locks/InReadyLock.h"
+#include "progression/locks/Notification.h"
+#include "ui/screens/UI.h"
 
-class RowList;
+class UIMenuTab;
 
-/// Brings the gallery to life, the page on which every widget is judged.
-class Gallery final : public Component {
+/// The screen of the gallery, on which every widget is judged. It is put together as that of the game: a battle below,
+/// menus over it, and the home tabs in front of them.
+class Gallery final : public UI {
 public:
     void SwitchLanguage();
 
@@ -15,7 +17,10 @@ public:
     void OnUpdate() override;
 
 private:
-    static void ShowRow(SceneObject& row, int index);
+    Ref<SceneObject> _popupContainer;
+    Ref<UIMenuTab> _lockedTab;
+    Ref<UIMenuTab> _notifiedTab;
 
-    Ref<RowList> _rows;
+    InReadyLock _lock;
+    Notification _notification;
 };

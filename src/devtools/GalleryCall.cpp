@@ -12,11 +12,13 @@ void GalleryCall::OnEnable() {
 
 void GalleryCall::Call() {
     GameUi& ui = GameUi::Get();
+    _alert = CancelSource();
     for (const std::string& tag : _alerts) {
-        ui.OpenAlertAsync(tag, [tag] {
+        const auto confirm = [tag, alert = _alert] {
             if (tag == "Quit") Engine::Get().Quit();
-            else GameUi::Get().ClosePopupAll();
-        });
+            else alert.Cancel();
+        };
+        ui.OpenAlertAsync(tag, confirm, {}, GameUi::EAlertPath::Queued, _alert.GetToken());
     }
     for (const EntitySpawn& popup : _popups) ui.OpenPopup(popup, std::make_unique<UIPopupArgs>());
     for (int32_t i = 0; i < _messageCount; ++i) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Event.h"
+#include "engine/core/Async.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/Button.h"
 #include "framework/entities/EntitySpawn.h"
@@ -27,5 +27,6 @@ private:
     std::vector<SerializableUITextArgs> _messages;
     /// How often each of them is asked for.
     int32_t _messageCount = 1;
+    CancelSource _alert;
     Subscription _clicked;
 };

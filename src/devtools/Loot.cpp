@@ -2,15 +2,15 @@
 
 #include "battle/entities/DefaultRotation.h"
 #include "engine/animation/Tweens.h"
-#include "engine/audio/Audio.h"
 #include "engine/audio/SoundClip.h"
 #include "engine/core/Random.h"
-#include "engine/render/Camera.h"
+#include "engine/render/Picture.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Interface.h"
 #include "engine/ui/RectTransform.h"
+#include "ui/gains/UIGainGenerator.h"
+#include "ui/screens/UIManager.h"
 
-void Loot::Fields(FieldVisitor& fields) { fields("sound", _sound); }
+void Loot::Fields(FieldVisitor& fields) { fields("icon", _icon)("sound", _sound); }
 
 void Loot::Drop(Vec3 place, RectTransform& kept) {
     GetTransform().SetLocalPosition(place);
@@ -25,16 +25,7 @@ Routine Loot::DropRoutine(Ref<RectTransform> kept) {
     Tweens::Move(GetObject(), ground, 0.3f).SetEase(EEase::OutBounce);
     co_await Seconds(Random::Range(0.7f, 1.1f));
 
-    const Camera* camera = Camera::GetMain();
-    if (camera && kept) {
-        const Vec3 goal = camera->ToWorld(Interface::Get().GetPixels(*kept).GetCenter());
-        const float flight = 0.3f + glm::distance(goal, ground) * 0.03f;
-        Tweens::Move(GetObject(), goal, flight).SetEase(EEase::InCubic);
-        Tweens::Scale(GetObject(), GetTransform().GetLocalScale() * 0.7f, flight).SetEase(EEase::InCubic);
-        co_await Seconds(flight);
-        Tweens::CompleteAll(kept->GetObject());
-        Tweens::PunchScale(kept->GetObject(), {0.18f, 0.18f, 0.0f}, 0.25f, 6);
-        if (_sound) Audio::Get().Play(*_sound, {.volume = 0.5f});
-    }
+    UIGainGenerator* gains = UIManager::GainGenerator().Get();
+    if (gains) gains->FlyFromField(GetTransform().GetPosition(), {.Icon = _icon, .Kept = kept, .Sound = _sound});
     GetObject().Destroy();
 }

@@ -3,6 +3,7 @@
 #include "engine/core/Math.h"
 #include "engine/scene/Component.h"
 
+class Picture;
 class RectTransform;
 class SoundClip;
 
@@ -17,5 +18,6 @@ public:
 private:
     Routine DropRoutine(Ref<RectTransform> kept);
 
+    const Picture* _icon = nullptr;
     const SoundClip* _sound = nullptr;
 };

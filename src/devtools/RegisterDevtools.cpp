@@ -2,6 +2,7 @@
 
 #include "devtools/Fighter.h"
 #include "devtools/Gallery.h"
+#include "devtools/GalleryBag.h"
 #include "devtools/GalleryCall.h"
 #include "devtools/GalleryExp.h"
 #include "devtools/GalleryGrowth.h"
@@ -14,6 +15,7 @@
 void RegisterDevtools(Classes& classes) {
     classes.Add<Fighter>();
     classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
+    classes.Add<GalleryBag>();
     classes.Add<GalleryCall>();
     classes.Add<GalleryExp>();
     classes.Add<GalleryGrowth>()

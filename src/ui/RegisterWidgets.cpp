@@ -5,6 +5,7 @@
 #include "ui/abilities/UIAbilitySlotGroup.h"
 #include "ui/abilities/UIAttributeSlot.h"
 #include "ui/bars/UIBar.h"
+#include "ui/gains/UIGainGenerator.h"
 #include "ui/marks/Nudge.h"
 #include "ui/marks/Spin.h"
 #include "ui/marks/UILock.h"
@@ -41,6 +42,7 @@ void RegisterWidgets(Classes& classes) {
     classes.Add<UIDamageFloatingPopup>();
     classes.Add<UIFloatingPopup>();
     classes.Add<UIFloatingPopupGenerator>();
+    classes.Add<UIGainGenerator>();
     classes.Add<UILevelBar>();
     classes.Add<UILock>();
     classes.Add<UINotification>();

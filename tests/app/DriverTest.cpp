@@ -1,6 +1,10 @@
 #include "app/driver/Driver.h"
 #include "app/startup/RegisterAll.h"
+#include "engine/animation/Tweens.h"
+#include "engine/assets/Levels.h"
+#include "engine/input/Input.h"
 #include "engine/render/Window.h"
+#include "engine/ui/CanvasGroup.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "tests/support/EngineTest.h"
 
@@ -40,6 +44,27 @@ TEST_F(DriverTest, PlaysALevelWithOneButton) {
     EXPECT_TRUE(answers.starts_with("ok\nok\nopen\nok\nok\nScreen 0,0 540x960\n")) << answers;
     EXPECT_EQ(answers.find("Box"), std::string::npos);
     EXPECT_TRUE(std::filesystem::exists(shot));
+}
+
+TEST_F(DriverTest, WaitsUntilAFadeIsOver) {
+    WriteContent("fading.json", R"({"class": "Level", "name": "fading", "children": [{"prefab": "ui/canvas", "name": "Loading", "Canvas": {"order": 5}, "children": [
+        {"name": "Night", "Image": {"picture": "art/ui/white"}, "CanvasGroup": {}}]}]})");
+    OpenContent();
+    Levels::Get().Load("fading", ELevelMode::Additive);
+    engine.RunFrame();
+    EXPECT_TRUE(Play("wait Night 0").first);
+    EXPECT_FALSE(Play("wait Box 0.5").first);
+    Tweens::To(*Scene::Get().FindLevel("fading")->GetRoots().front()->GetComponentBelow<CanvasGroup>(), &CanvasGroup::GetAlpha, &CanvasGroup::SetAlpha, 0.0f, 1.0f);
+    EXPECT_TRUE(Play("wait Box\ntap Open").first);
+    EXPECT_FALSE(Play("wait Box 0").first) << "the tap wasn't swallowed";
+}
+
+TEST_F(DriverTest, TheProgramLosesAndGainsItsFocus) {
+    std::vector<EInput> heard;
+    const Subscription listening = engine.GetInput().GetEvent().Add([&](InputEvent& event) { heard.push_back(event.kind); });
+    EXPECT_TRUE(Play("focus lost\nfocus gained").first);
+    EXPECT_EQ(heard, (std::vector{EInput::FocusLost, EInput::FocusGained}));
+    EXPECT_FALSE(Play("focus").first);
 }
 
 TEST_F(DriverTest, EndsWithTheFirstFailureAndSaysWhy) {

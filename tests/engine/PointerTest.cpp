@@ -195,7 +195,7 @@ TEST_F(PointerTest, ListsBringAChildIntoView) {
 TEST_F(PointerTest, LongListsUseTheirRowsAgain) {
     WriteContent("row.json", R"({"class": "Prefab", "name": "row", "RectTransform": {"height": 100}, "Image": {}})");
     Open(R"({"name": "list", "RectTransform": {"width": 800, "height": 450}, "ScrollView": {"content": "rows"}, "children": [
-        {"name": "rows", "RectTransform": {"top": 0, "height": 1}, "VerticalLayout": {"fitsHeight": true}, "RowList": {"row": "row", "spacing": 0}}]})");
+        {"name": "rows", "RectTransform": {"top": 0, "height": 1}, "RowList": {"row": "row", "spacing": 0}, "VerticalLayout": {"fitsHeight": true}}]})");
     RowList& rows = Get<RowList>("list/rows");
     int shown = 0;
     rows.SetRows(1000, [&](SceneObject& row, int index) { ++shown, row.SetTag(std::to_string(index)); });
@@ -209,6 +209,9 @@ TEST_F(PointerTest, LongListsUseTheirRowsAgain) {
     const std::vector<SceneObject*> top = engine.GetInterface().GetObjectsAt(GetMiddle("list") - Vec2(0.0f, 220.0f));
     ASSERT_FALSE(top.empty());
     EXPECT_EQ(top.front()->GetTag(), "500");
+
+    Get<ScrollView>("list").ScrollTo(700);
+    EXPECT_EQ(GetScroll("list/rows"), 70000.0f) << "also a row that doesn't exist yet";
 
     rows.SetRows(2, [](SceneObject&, int) {});
     engine.RunFrame();

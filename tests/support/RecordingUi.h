@@ -62,7 +62,7 @@ public:
     }
     void ClosePopupAll() override { popups.clear(); }
 
-    Task<> OpenAlertAsync(std::string tag, std::function<void()> onConfirmed, std::optional<UITextArgs> message, EAlertPath) override {
+    Task<> OpenAlertAsync(std::string tag, std::function<void()> onConfirmed, std::optional<UITextArgs> message, EAlertPath, CancelToken) override {
         alerts.push_back({std::move(tag), std::move(onConfirmed), std::move(message), nullptr});
         co_return;
     }

@@ -1,5 +1,6 @@
 #include "tests/ui/ScreensTest.h"
 
+#include "engine/core/Async.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
@@ -125,4 +126,32 @@ TEST_F(AlertTest, ComesWithoutPoolsAndWhileTheGameStandsStill) {
     // One that would wait in the queue isn't lost either.
     Show("NetworkConnection");
     EXPECT_TRUE(GetAlert());
+}
+
+TEST_F(AlertTest, WhoeverOpenedItTakesItAway) {
+    OpenPage();
+    const auto show = [this](const char* tag, const CancelSource& needed) {
+        GameUi::Get().OpenAlertAsync(tag, [] {}, {}, GameUi::EAlertPath::Queued, needed.GetToken());
+    };
+    CancelSource open;
+    show("NetworkConnection", open);
+    engine.RunFor(0.3);
+    ASSERT_TRUE(GetAlert());
+    open.Cancel();
+    EXPECT_FALSE(GetAlert());
+
+    CancelSource waiting;
+    show("NetworkConnection", waiting);
+    waiting.Cancel();
+    engine.RunFor(0.3);
+    EXPECT_FALSE(GetAlert()) << "before it has come";
+
+    CancelSource first, second;
+    show("NetworkConnection", first);
+    engine.RunFor(0.3);
+    show("Maintenance", second);
+    first.Cancel();
+    EXPECT_TRUE(GetAlert()) << "it tells something else by now";
+    second.Cancel();
+    EXPECT_FALSE(GetAlert());
 }

@@ -5,6 +5,7 @@
 #include "engine/render/Window.h"
 #include "engine/ui/Interface.h"
 #include "framework/addressables/AddressablesManager.h"
+#include "framework/ui/GameUi.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/services/GamerServiceSettings.h"
 #include "progression/hero/PlayerData.h"
@@ -53,16 +54,43 @@ step 0.5
 wait Letter 0
 key Escape
 key Escape
+key Escape
 wait Alert
 tap Alert/Contents/Body/Cancel
 step 0.5
-tap Dialogs/Rows/Tabs/Pets
+tap DialogsTab
+step 0.5
+tap Dialogs/Rows/Book/Tabs/Pets
 tap Language
 dump)");
     EXPECT_EQ(answers.find("failed"), std::string::npos) << answers;
-    EXPECT_EQ(answers.find("Contents"), std::string::npos) << "no popup is left";
+    EXPECT_EQ(answers.find("  Letter "), std::string::npos) << "no popup is left";
     EXPECT_NE(answers.find("The fallen rise again"), std::string::npos);
     EXPECT_FALSE(engine.IsQuitting());
+}
+
+TEST_F(GalleryTest, OneTapLeadsFromOneMenuToTheNext) {
+    const std::string answers = Play(R"(tap DialogsTab
+step 0.5
+tap TwoPopups
+step 0.5
+tap BagTab
+step 0.5
+wait BagMenu 0
+drag Content/5 0 -400
+wait Content/11 0
+tap BagTab
+step 0.5
+dump)");
+    EXPECT_EQ(answers.find("failed"), std::string::npos) << answers;
+    EXPECT_EQ(answers.find("Contents"), std::string::npos) << "a second tap leads back to the field";
+    Play("tap BagTab\nstep 0.5");
+    GameUi::Get().SetInteractableEnabled(false);
+    Play("tap BagMenu/Contents/Close\ntap WidgetsTab\nstep 0.5");
+    EXPECT_EQ(Play("wait BagMenu 0"), "ok\n") << "while a stage is loaded nothing answers";
+    GameUi::Get().SetInteractableEnabled(true);
+    Play("tap BagMenu/Contents/Close\nstep 0.5");
+    EXPECT_NE(Play("wait BagMenu 0"), "ok\n");
 }
 
 TEST_F(GalleryTest, ASecondsHoldIsTwelveSteps) {

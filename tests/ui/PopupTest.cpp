@@ -1,6 +1,7 @@
 #include "tests/ui/ScreensTest.h"
 
 #include "engine/scene/Classes.h"
+#include "engine/ui/CanvasGroup.h"
 #include "framework/entities/PoolManager.h"
 #include "ui/popups/UIPopup.h"
 
@@ -118,7 +119,7 @@ TEST_F(PopupTest, AreClosedByTheirButtonsAndTheBackKey) {
 }
 
 TEST_F(PopupTest, WhatFailsDoesNotHoldUpTheNext) {
-    OpenPage();
+    OpenPage(R"({"prefab": "ui/canvas", "name": "Screen"})");
     const Log::Capture log;
     for (const char* name : {"missing", "bare"}) Open(name);
     Open("first", "burnt");
@@ -150,4 +151,41 @@ TEST_F(PopupTest, ANewManagerClearsAwayWhatTheOldOneWasOpening) {
     engine.RunFor(0.5);
     EXPECT_EQ(TakeNotes(), "");
     EXPECT_EQ(Find("Popups").GetChildCount(), 0u);
+}
+
+TEST_F(PopupTest, OnlyTheFrontmostDimsTheScreen) {
+    OpenPage();
+    const auto getVeils = [this] {
+        std::string veils;
+        engine.RunFor(0.5);
+        for (const char* name : {"first", "second"}) {
+            const SceneObject* veil = Find("Popups").FindPath(std::string(name) + "/Veil");
+            veils += !veil || !veil->IsActiveInTree() ? '-' : veil->GetComponent<CanvasGroup>()->GetAlpha() > 0.9f ? '#' : '.';
+        }
+        return veils;
+    };
+    Open("first");
+    EXPECT_EQ(getVeils(), "#-");
+    Open("second");
+    EXPECT_EQ(getVeils(), ".#");
+    GameUi::Get().OpenAlertAsync("Maintenance", [] {});
+    EXPECT_EQ(getVeils(), "..");
+    Open("third");
+    engine.RunFor(0.5);
+    GetOpener().ClosePopupAll();
+    EXPECT_EQ(GetTop(), "Alert") << "behind which the game may stand still";
+    Open("second");
+    EXPECT_EQ(getVeils(), "-.") << "an alert lies in front of what is opened later";
+    GetOpener().GetTopOpenPopup();
+    GetOpener().FindOpenPopup([](UIPopup& popup) { return popup.GetObject().GetName() == "Alert"; })->Close();
+    EXPECT_EQ(getVeils(), "-#");
+    GetOpener().ClosePopupAll();
+    Open("first");
+    EXPECT_EQ(getVeils(), "#-");
+}
+
+TEST_F(PopupTest, AreNeverOnTheCanvasOfTheAlertsByThemselves) {
+    OpenPage(R"({"prefab": "ui/canvas", "name": "Screen"})");
+    GetOpener().SetPopupContainer(nullptr);
+    EXPECT_EQ(GetOpener().GetPopupContainer(), &Find("Screen/SafeArea"));
 }

@@ -1,7 +1,9 @@
 #include "tests/ui/ScreensTest.h"
 
+#include "engine/assets/Prefab.h"
 #include "engine/render/Window.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Texts.h"
 #include "ui/screens/UICanvasController.h"
 #include "ui/screens/UIResolutionScaler.h"
@@ -73,4 +75,27 @@ TEST_F(ScreenTest, TextsAsTheyAreAndByKey) {
 
     Get<UITextController>("Plain").SetText("Gallery_Toast", true);
     EXPECT_EQ(Get<Label>("Plain").GetText(), "7");
+}
+
+TEST_F(ScreenTest, TextsFindTheirRoomBelowWhatHasNoRectangle) {
+    WriteContent("note.json", R"({"class": "Prefab", "name": "Note", "children": [{"prefab": "ui/text", "Label": {"text": "a long note"}}]})");
+    OpenPage();
+    SceneObject& note = Instantiate(engine.GetAssets().Require<Prefab>("note"));
+    engine.RunFrame();
+    note.SetParent(&Find("Popups"));
+    engine.RunFrame();
+    EXPECT_EQ(note.GetComponentBelow<RectTransform>()->GetSize(), Vec2(1080.0f, 1920.0f));
+}
+
+TEST_F(ScreenTest, WhereAWidgetIsAndWhetherItCanBeSeen) {
+    OpenPage(R"({"name": "List", "RectTransform": {"left": 0, "top": 0, "width": 400, "height": 300}, "CanvasGroup": {}, "Clip": {}, "children": [
+        {"name": "Row", "RectTransform": {"left": 0, "top": 200, "width": 400, "height": 200}}, {"name": "Next", "RectTransform": {"left": 0, "top": 400, "width": 400, "height": 200}}]})");
+    const auto find = [this](const char* path) { return engine.GetInterface().FindVisible(Get<RectTransform>(path)); };
+    EXPECT_EQ(find("List/Row"), Rect(Vec2(0.0f, 200.0f), Vec2(400.0f, 100.0f)));
+    EXPECT_FALSE(find("List/Next"));
+    Get<CanvasGroup>("List").SetAlpha(0.0f);
+    EXPECT_FALSE(find("List/Row"));
+    Get<CanvasGroup>("List").SetAlpha(1.0f);
+    Find("List").SetActive(false);
+    EXPECT_FALSE(find("List/Row"));
 }

@@ -8,6 +8,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <istream>
@@ -19,7 +20,7 @@ Driver::Driver(Engine& engine, Window& window, std::function<void()> draw, ReadS
 const std::map<std::string_view, Driver::Command>& Driver::GetCommands() {
     static const std::map<std::string_view, Command> commands = {
         {"step", &Driver::Step}, {"wait", &Driver::Wait}, {"tap", &Driver::Tap}, {"hold", &Driver::Hold}, {"drag", &Driver::Drag}, {"type", &Driver::Type},
-        {"key", &Driver::Key},   {"dump", &Driver::Dump}, {"size", &Driver::Size}, {"shot", &Driver::Shot}, {"state", &Driver::State},
+        {"key", &Driver::Key},   {"focus", &Driver::Focus}, {"dump", &Driver::Dump}, {"size", &Driver::Size}, {"shot", &Driver::Shot}, {"state", &Driver::State},
     };
     return commands;
 }
@@ -71,7 +72,11 @@ void Driver::Wait(std::string_view arguments, std::ostream&) {
     }
     // A widget may well be called "3".
     if (what.empty()) what = arguments;
-    for (const double end = Time::RealNow() + seconds; Inspection::Find(what).empty(); _engine.RunFrame()) {
+    const auto isThere = [what] {
+        const std::vector<VisibleWidget> found = Inspection::Find(what);
+        return std::any_of(found.begin(), found.end(), [](const VisibleWidget& widget) { return !widget.isCovered; });
+    };
+    for (const double end = Time::RealNow() + seconds; !isThere(); _engine.RunFrame()) {
         if (Time::RealNow() >= end) throw Failure(fmt::format("\"{}\" didn't appear within {} s", what, seconds));
     }
 }
@@ -139,6 +144,12 @@ void Driver::Key(std::string_view arguments, std::ostream&) {
     _engine.GetInput().Push({.kind = EInput::KeyDown, .key = *key});
     _engine.RunFrame();
     _engine.GetInput().Push({.kind = EInput::KeyUp, .key = *key});
+    _engine.RunFrame();
+}
+
+void Driver::Focus(std::string_view arguments, std::ostream&) {
+    if (arguments != "lost" && arguments != "gained") throw Failure("the focus is lost or gained");
+    _engine.GetInput().Push({.kind = arguments == "lost" ? EInput::FocusLost : EInput::FocusGained});
     _engine.RunFrame();
 }
 

@@ -42,6 +42,7 @@ private:
     void Drag(std::string_view arguments, std::ostream& output);
     void Type(std::string_view arguments, std::ostream& output);
     void Key(std::string_view arguments, std::ostream& output);
+    void Focus(std::string_view arguments, std::ostream& output);
     void Dump(std::string_view arguments, std::ostream& output);
     void Size(std::string_view arguments, std::ostream& output);
     void Shot(std::string_view arguments, std::ostream& output);

@@ -7,15 +7,9 @@
 
 #include <utility>
 
-/// What can be seen of the object's parent.
-static Sight FindSight(const SceneObject* parent, const SceneObject& top, const Sight& window) {
-    if (!parent) return window;
-    return (parent == &top ? window : FindSight(parent->GetParent(), top, window)).Enter(*parent);
-}
-
 void Afterimages::Add(const SceneObject& object, Canvas& top, const Sight& window, const View& view, float seconds) {
     Afterimage& image = _images.emplace_back(Afterimage{&top, {}, Time::RealNow(), seconds});
-    image.drawing.Build(object, FindSight(object.GetParent(), top.GetObject(), window));
+    image.drawing.Build(object, object.GetParent() ? window.EnterFrom(top.GetObject(), *object.GetParent()) : window);
     image.drawing.Freeze(view);
 }
 

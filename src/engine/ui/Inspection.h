@@ -22,6 +22,8 @@ struct VisibleWidget {
     int depth = 0;
     /// False for what doesn't react, be it itself or something above it.
     bool isEnabled = true;
+    /// Something opaque lies over the whole window in front of it, such as the picture of a loading screen.
+    bool isCovered = false;
     Ref<SceneObject> object;
 };
 

@@ -50,6 +50,16 @@ Rect Interface::GetPixels(const RectTransform& rect) const {
     return GetView().GetPlace(rect.GetTransform().GetMatrix()).GetBounds(rect.GetRect());
 }
 
+std::optional<Rect> Interface::FindVisible(const RectTransform& rect) const {
+    const SceneObject& object = rect.GetObject();
+    Canvas* canvas = object.GetComponentAbove<Canvas>();
+    if (!canvas || !object.IsActiveInTree()) return {};
+    const Sight sight = Sight(GetView(), GetWindowSize()).EnterFrom(canvas->GetTop().GetObject(), object);
+    const Rect area = sight.GetArea(rect);
+    if (!sight.IsDrawn() || area.IsEmpty()) return {};
+    return area;
+}
+
 // ---- canvases
 
 const std::vector<Canvas*>& Interface::GetTops() {

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 class Afterimages;
@@ -43,6 +44,9 @@ public:
     Vec3 FromPixels(Vec2 pixels) const;
     /// What a rectangle covers, in pixels from the upper left corner.
     Rect GetPixels(const RectTransform& rect) const;
+    /// What a player sees of it, in pixels; none where it is hidden, faded away or scrolled out of view. Cheap enough
+    /// for every frame.
+    std::optional<Rect> FindVisible(const RectTransform& rect) const;
 
     /// Goes through the uppermost objects of all canvases, back to front, with what can be seen of them.
     void ForEachTop(const std::function<void(SceneObject& top, const Sight& window)>& visit);

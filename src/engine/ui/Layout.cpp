@@ -4,6 +4,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 
+#include <algorithm>
+
 template <class Call>
 static void ForLayouts(const SceneObject& object, Call call) {
     for (const auto& component : object.GetComponents()) {
@@ -24,15 +26,19 @@ float Layout::GetWantedWidth(const RectTransform& rect) {
 }
 
 float Layout::GetWantedHeight(const RectTransform& rect, float width) {
-    float height = rect.GetSize().y;
-    ForLayouts(rect.GetObject(), [&](ILayout& layout) { height = layout.GetFittingHeight(width).value_or(height); });
-    return height;
+    // A list may have a layout beside its rows; there has to be room for both.
+    std::optional<float> height;
+    ForLayouts(rect.GetObject(), [&](ILayout& layout) {
+        if (const std::optional<float> wanted = layout.GetFittingHeight(width)) height = std::max(height.value_or(0.0f), *wanted);
+    });
+    return height.value_or(rect.GetSize().y);
 }
 
 static void Arrange(SceneObject& object, bool isInGroup) {
     // What is hidden keeps its marks until it is shown.
     if (!object.HasChanged() || !object.IsActive()) return;
     RectTransform* rect = object.GetComponent<RectTransform>();
+    if (!rect) RectTransform::SettleBelow(object);
     if (rect && (!isInGroup || rect->IsFree())) {
         const float width = Layout::GetWantedWidth(*rect);
         const Vec2 size(width, Layout::GetWantedHeight(*rect, width));
@@ -44,7 +50,11 @@ static void Arrange(SceneObject& object, bool isInGroup) {
         isGroup |= layout.IsGroup();
     });
     for (size_t i = 0; i < object.GetChildCount(); ++i) Arrange(*object.GetChild(i), isGroup);
+    const auto isLeft = [](const auto& child) { return child->IsActive() && child->HasChanged(); };
+    const bool isLeftBelow = std::any_of(object.GetChildren().begin(), object.GetChildren().end(), isLeft);
     object.ClearChanged();
+    // What something below has moved last is looked at once more.
+    if (isLeftBelow) object.MarkChanged();
     ForLayouts(object, [](ILayout& layout) { layout.OnArranged(); });
 }
 

@@ -52,6 +52,9 @@ public:
     bool IsFree() const { return _isFree; }
     void SetFree(bool isFree) { _isFree = isFree; }
 
+    /// For objects without a rectangle, which don't notice that they lie in another one now.
+    static void SettleBelow(const SceneObject& object);
+
     void Fields(FieldVisitor& fields) override;
     void OnFieldsRead() override;
     void OnCreate() override { OnFieldsRead(); }
@@ -61,7 +64,6 @@ private:
     void ReadFields(FieldVisitor& fields);
     Vec2 FindAnchor() const;
     void Settle(Vec2 anchoredPosition);
-    static void SettleBelow(const SceneObject& object);
 
     Vec2 _anchorMin{0.0f};
     Vec2 _anchorMax{1.0f};

@@ -54,7 +54,7 @@ void RowList::PlaceRow(Row& row, int index) {
     row.object->SetActive(index != Hidden);
     if (index == Hidden) return;
     row.object->SetName(std::to_string(index));
-    const float top = -_padding - float(index) * GetStep();
+    const float top = -GetRowTop(index);
     RectTransform& rect = RectTransform::Of(*row.object);
     rect.SetAnchors({0.0f, 1.0f}, {1.0f, 1.0f});
     rect.SetOffsets({0.0f, top - GetStep() + _spacing}, {0.0f, top});

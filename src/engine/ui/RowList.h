@@ -22,6 +22,8 @@ public:
     /// What the rows show has changed.
     void Refresh();
     int GetCount() const { return _count; }
+    /// How far row k lies below the upper edge of the list, whether it exists now or not.
+    float GetRowTop(int index) const { return _padding + float(index) * GetStep(); }
 
     std::optional<float> GetFittingHeight(float width) override;
     void Fields(FieldVisitor& fields) override;

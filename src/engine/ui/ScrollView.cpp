@@ -3,7 +3,9 @@
 #include "engine/core/Fields.h"
 #include "engine/core/Time.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/RowList.h"
 
 #include <glm/exponential.hpp>
 #include <glm/geometric.hpp>
@@ -16,7 +18,10 @@
 static constexpr float Friction = 2.2f;
 static constexpr float WheelHaste = 16.0f;
 
-void ScrollView::Fields(FieldVisitor& fields) { fields("content", _content)("isHorizontal", _isHorizontal)("isVertical", _isVertical)("mostHeight", _mostHeight); }
+void ScrollView::Fields(FieldVisitor& fields) {
+    fields("content", _content)("isHorizontal", _isHorizontal)("isVertical", _isVertical)("mostHeight", _mostHeight);
+    fields("moreAbove", _moreAbove)("moreBelow", _moreBelow);
+}
 
 std::optional<float> ScrollView::GetFittingHeight(float width) {
     if (!_content || _mostHeight <= 0.0f) return {};
@@ -50,15 +55,39 @@ Vec2 ScrollView::Move(Vec2 movement) {
     return movement;
 }
 
-void ScrollView::ScrollTo(size_t childIndex) {
-    Interface::Get().Arrange();
-    const SceneObject* child = _content ? _content->GetObject().GetChild(childIndex) : nullptr;
+std::optional<Vec2> ScrollView::FindCorner(size_t index) const {
+    if (!_content) return {};
+    const Vec2 top(_content->GetRect().position.x, _content->GetRect().GetMax().y);
+    // Of its rows only those in view exist.
+    if (const RowList* rows = _content->GetObject().GetComponent<RowList>()) return top - Vec2(0.0f, rows->GetRowTop(int(index)));
+    const SceneObject* child = _content->GetObject().GetChild(index);
     const RectTransform* rect = child ? child->GetComponent<RectTransform>() : nullptr;
-    if (!rect) return;
+    if (!rect) return {};
+    return Vec2(rect->GetTransform().GetLocalPosition()) + Vec2(rect->GetRect().position.x, rect->GetRect().GetMax().y);
+}
+
+void ScrollView::ScrollTo(size_t index) {
+    Interface::Get().Arrange();
+    const std::optional<Vec2> corner = FindCorner(index);
+    if (!corner) return;
     Stop();
     const Rect& view = RectTransform::Of(GetObject()).GetRect();
-    const Vec2 place = Vec2(_content->GetTransform().GetLocalPosition()) + Vec2(rect->GetTransform().GetLocalPosition());
-    Move({view.position.x - place.x - rect->GetRect().position.x, view.GetMax().y - place.y - rect->GetRect().GetMax().y});
+    const Vec2 place = Vec2(_content->GetTransform().GetLocalPosition()) + *corner;
+    Move({view.position.x - place.x, view.GetMax().y - place.y});
+}
+
+void ScrollView::OnArranged() {
+    Move(Vec2(0.0f));
+    ShowEnds();
+}
+
+void ScrollView::ShowEnds() {
+    if (!_moreAbove && !_moreBelow) return;
+    // They come softly too, over this much of the way.
+    constexpr float Way = 64.0f;
+    const Range range = GetRange();
+    if (_moreAbove) _moreAbove->SetAlpha(-range.least.y / Way);
+    if (_moreBelow) _moreBelow->SetAlpha(range.most.y / Way);
 }
 
 bool ScrollView::WantsDrag(Vec2 movement) const {
@@ -83,6 +112,11 @@ bool ScrollView::OnWheel(Vec2 movement) {
 }
 
 void ScrollView::OnUpdate() {
+    Roll();
+    ShowEnds();
+}
+
+void ScrollView::Roll() {
     const float seconds = Time::RealDelta();
     if (seconds <= 0.0f) return;
     if (_isDragged) {

@@ -6,6 +6,10 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/PointerHandlers.h"
 
+#include <optional>
+
+class CanvasGroup;
+
 /// A window onto something larger, which a finger, a mouse or its wheel moves. The content never leaves a gap; let go
 /// of, it rolls out. Switched off it stands still, and what it lies in may be dragged instead.
 class ScrollView final : public Component, public ILayout, public IDragHandler {
@@ -14,8 +18,8 @@ public:
 
     RectTransform* GetContent() const { return _content.Get(); }
     void Stop();
-    /// Brings a direct child of the content to the upper left, as far as the content reaches.
-    void ScrollTo(size_t childIndex);
+    /// Brings a direct child of the content to the upper left, or a row of a RowList, as far as the content reaches.
+    void ScrollTo(size_t index);
 
     void OnTouch() override { Stop(); }
     bool WantsDrag(Vec2 movement) const override;
@@ -25,7 +29,7 @@ public:
     bool OnWheel(Vec2 movement) override;
 
     std::optional<float> GetFittingHeight(float width) override;
-    void OnArranged() override { Move(Vec2(0.0f)); }
+    void OnArranged() override;
     void Fields(FieldVisitor& fields) override;
     void OnUpdate() override;
     void OnDisable() override { Stop(); }
@@ -39,12 +43,20 @@ private:
     Range GetRange() const;
     /// What it really moved.
     Vec2 Move(Vec2 movement);
+    /// The upper left corner of a child or a row, as the content counts.
+    std::optional<Vec2> FindCorner(size_t index) const;
+    /// What the wheel or a finger that is gone has yet to move.
+    void Roll();
+    void ShowEnds();
 
     Ref<RectTransform> _content;
     bool _isHorizontal = false;
     bool _isVertical = true;
     /// It is as high as its content, up to this; 0: as high as it is.
     float _mostHeight = 0.0f;
+    /// Seen where the content goes on upwards and downwards.
+    Ref<CanvasGroup> _moreAbove;
+    Ref<CanvasGroup> _moreBelow;
 
     bool _isDragged = false;
     /// By the finger, in this frame.

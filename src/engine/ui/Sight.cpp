@@ -27,3 +27,10 @@ Sight Sight::Enter(const SceneObject& object) const {
     }
     return inner;
 }
+
+Sight Sight::EnterFrom(const SceneObject& top, const SceneObject& object) const {
+    if (&object == &top || !object.GetParent()) return Enter(object);
+    return EnterFrom(top, *object.GetParent()).Enter(object);
+}
+
+Rect Sight::GetArea(const RectTransform& rect) const { return _clip.Intersect(_place.GetBounds(rect.GetRect())); }

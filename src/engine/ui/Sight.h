@@ -3,6 +3,7 @@
 #include "engine/core/Math.h"
 #include "engine/render/View.h"
 
+class RectTransform;
 class SceneObject;
 
 /// What can be seen and hit of an object of the interface, which follows from all above it: faded and frozen groups,
@@ -13,6 +14,8 @@ public:
 
     /// Of an active child of the present object, or of the first object.
     Sight Enter(const SceneObject& object) const;
+    /// Of an object somewhere below `top`, which is the first. Takes as long as the way there.
+    Sight EnterFrom(const SceneObject& top, const SceneObject& object) const;
 
     bool operator==(const Sight&) const = default;
 
@@ -23,6 +26,8 @@ public:
     /// In pixels.
     const Rect& GetClip() const { return _clip; }
     bool IsClipping() const { return _isClipping; }
+    /// What is seen of the object's own rectangle, in pixels; it may be empty.
+    Rect GetArea(const RectTransform& rect) const;
     /// From the object's own units to pixels.
     const Affine& GetPlace() const { return _place; }
     /// How many pixels a unit has while nothing is animated.

@@ -22,5 +22,5 @@ void GameUi::GoBack() {
     if (!ClosePopupByEscape()) OpenAlertAsync(AlertTags::Quit, [] { Engine::Get().Quit(); });
 }
 
-Task<> GameUi::OpenAlertAsync(std::string, std::function<void()>, std::optional<UITextArgs>, EAlertPath) { co_return; }
+Task<> GameUi::OpenAlertAsync(std::string, std::function<void()>, std::optional<UITextArgs>, EAlertPath, CancelToken) { co_return; }
 Task<> GameUi::OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs>, EAlertPath) { co_return; }

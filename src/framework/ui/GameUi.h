@@ -56,9 +56,10 @@ public:
         /// While the game is still starting: without pools, and ahead of all that wait.
         Direct,
     };
-    /// A preset by its tag, with another message if one is given. An unknown tag opens nothing.
+    /// A preset by its tag, with another message if one is given. An unknown tag opens nothing. Whoever opens it for as
+    /// long as something lasts keeps a CancelSource, and takes it away with that.
     virtual Task<> OpenAlertAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message = {},
-                                  EAlertPath path = EAlertPath::Queued);
+                                  EAlertPath path = EAlertPath::Queued, CancelToken withdrawal = {});
     virtual Task<> OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAlertPath path = EAlertPath::Queued);
 
     // ---- the battle

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Async.h"
+
 #include <functional>
 
 class UIPopup;
@@ -13,6 +15,8 @@ struct UIPopupArgs {
 
     /// Whose things it shows.
     UserClient* User = nullptr;
+    /// Cancelled, it takes the popup away again, also before it has opened.
+    CancelToken Withdrawal;
     /// Called right after the popup has been opened, but not when an open one only gets new arguments.
     UIPopupAction Callback;
     /// For the dialog itself to call when it closes; few do.

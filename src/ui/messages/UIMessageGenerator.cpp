@@ -7,7 +7,7 @@
 
 #include <utility>
 
-void UIMessageGenerator::Fields(FieldVisitor& fields) { fields("defaultMessage", _defaultMessage)("interval", _interval)("maxQueue", _maxQueue); }
+void UIMessageGenerator::Fields(FieldVisitor& fields) { fields("defaultMessage", _defaultMessage)("interval", _interval)("maxQueue", _maxQueue)("mostShown", _mostShown); }
 
 void UIMessageGenerator::OnCreate() { UIManager::MessageGenerator() = this; }
 
@@ -39,6 +39,8 @@ void UIMessageGenerator::ClearAll(bool destroyMessage) {
 
 Routine UIMessageGenerator::MessageRoutine() {
     while (true) {
+        // Those that would go at once don't come at all.
+        while (_msgQueue.size() > size_t(_mostShown)) _msgQueue.pop_front();
         for (MessageRequest& request : std::exchange(_msgQueue, {})) ShowAsync(std::move(request));
         co_await Seconds(_interval);
     }
@@ -53,4 +55,10 @@ Task<> UIMessageGenerator::ShowAsync(MessageRequest request) {
     }
     message->Initialize(EntityManager::GetNewInstanceId(), request.textArgs);
     message->Activate();
+    MakeRoom();
+}
+
+void UIMessageGenerator::MakeRoom() {
+    const std::vector<UIMessage*> messages = GetObject().GetComponentsOfChildren<UIMessage>();
+    for (size_t i = 0; i + size_t(_mostShown) < messages.size(); ++i) messages[i]->Destroy();
 }

@@ -37,10 +37,13 @@ private:
     bool Complete(MessageRequest& request) const;
     Routine MessageRoutine();
     Task<> ShowAsync(MessageRequest request);
+    void MakeRoom();
 
     EntitySpawn _defaultMessage;
     float _interval = 0.1f;
     int32_t _maxQueue = 20;
+    /// As many are on the screen at once; the oldest go.
+    int32_t _mostShown = 4;
 
     std::deque<MessageRequest> _msgQueue;
     RoutineHandle _messageRoutine;

@@ -33,5 +33,5 @@ void MenuEntry::DropLock() {
 
 void MenuEntry::UpdateUI() {
     if (_lock) _lock->UpdateUI();
-    if (_uiNotification && _menu) _uiNotification->UpdateUI();
+    if (_uiNotification) _uiNotification->UpdateUI();
 }

@@ -17,6 +17,8 @@ void UITab::OnEnable() {
 
 void UITab::OnDisable() { _clicked.Reset(); }
 
+void UITab::Initialize(UITabGroup& tabGroup) { _tabGroup = &tabGroup; }
+
 int UITab::GetIndex() const { return static_cast<int>(GetObject().GetSiblingIndex()); }
 
 void UITab::HandleBtnClicked() {

@@ -15,7 +15,7 @@ class UserClient;
 /// One tab of a UITabGroup.
 class UITab : public Component {
 public:
-    virtual void Initialize(UITabGroup& tabGroup) { _tabGroup = &tabGroup; }
+    virtual void Initialize(UITabGroup& tabGroup);
     /// For those that belong to a menu of the game.
     virtual void Setup(UserClient* user) {}
     /// By the group.

@@ -1,7 +1,9 @@
 #include "ui/popups/UIPopup.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/core/Log.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Interface.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
@@ -13,6 +15,7 @@ UIPopup& UIPopup::Of(const SceneObject& object) { return *Ref<UIPopup>(object.Ge
 void UIPopup::Fields(FieldVisitor& fields) {
     WorldEntity::Fields(fields);
     fields("screenDimmedBtn", _screenDimmedBtn)("closeBtn", _closeBtn)("titleTxt", _titleTxt)("escapeCloseEnabled", _escapeCloseEnabled);
+    fields("coversScreen", _coversScreen);
 }
 
 void UIPopup::OnCreate() {
@@ -30,6 +33,11 @@ void UIPopup::OnEnable() {
 void UIPopup::OnDisable() {
     WorldEntity::OnDisable();
     _whileEnabled.Reset();
+    if (_isVeiled) return;
+    // It comes from its pool as it was made.
+    _isVeiled = true;
+    Tweens::KillAll(_screenDimmedBtn->GetCanvasGroup());
+    _screenDimmedBtn->GetCanvasGroup().SetAlpha(1.0f);
 }
 
 void UIPopup::Initialize(int32_t instanceId, const Guid& popupId) {
@@ -51,9 +59,11 @@ void UIPopup::Open(std::unique_ptr<UIPopupArgs> args) {
     }
     // Unless it had nothing to show and closed itself.
     if (_state == EState::Opening) _state = EState::Open;
+    if (_state == EState::Open) _withdrawn = _args->Withdrawal.OnCancel([this] { Close(); });
 }
 
 void UIPopup::EndOpen() {
+    _withdrawn.Reset();
     if (std::exchange(_state, EState::Closed) == EState::Closed || !_popupListener) return;
     try {
         _popupListener->OnPopupClosed();
@@ -71,6 +81,14 @@ void UIPopup::Close() {
 
 void UIPopup::CloseByEscape() {
     if (_isEscapeCloseEnabled) Close();
+}
+
+void UIPopup::SetVeiled(bool isVeiled) {
+    if (!_screenDimmedBtn || _coversScreen || _isVeiled == isVeiled) return;
+    _isVeiled = isVeiled;
+    CanvasGroup& group = _screenDimmedBtn->GetCanvasGroup();
+    Tweens::KillAll(group);
+    Tweens::To(group, &CanvasGroup::GetAlpha, &CanvasGroup::SetAlpha, isVeiled ? 1.0f : 0.0f, 0.15f).SetRealTime();
 }
 
 void UIPopup::SetCanClose(bool canClose) {

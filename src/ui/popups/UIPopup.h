@@ -30,6 +30,8 @@ public:
     void CloseByEscape();
     /// For those who see it destroyed: tells the listener if nobody has done so.
     void EndOpen();
+    /// Whether it dims the screen behind it, if it can. Of several popups one is enough.
+    void SetVeiled(bool isVeiled);
     /// Off while something in it must not be interrupted.
     void SetCanClose(bool canClose);
 
@@ -61,11 +63,15 @@ private:
     Ref<UIButtonController> _closeBtn;
     Ref<UITextController> _titleTxt;
     bool _escapeCloseEnabled = true;
+    /// A page of its own: what lies behind it is never seen.
+    bool _coversScreen = false;
 
     Ref<IUIPopupListener> _popupListener;
     std::unique_ptr<UIPopupArgs> _args;
     Guid _popupId;
     EState _state = EState::Closed;
     bool _isEscapeCloseEnabled = false;
+    bool _isVeiled = true;
+    Subscription _withdrawn;
     Subscriptions _whileEnabled;
 };

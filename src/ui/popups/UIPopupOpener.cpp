@@ -3,17 +3,34 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Canvas.h"
 #include "framework/entities/EntityManager.h"
 #include "ui/popups/UIPopup.h"
 #include "ui/screens/UICanvasController.h"
+#include "ui/screens/UIManager.h"
 
 #include <algorithm>
 #include <stdexcept>
 
+static SceneObject* GetAlertContainer() { return UIManager::HasInstance() ? UIManager::GetInstance().GetAlertContainer() : nullptr; }
+
 SceneObject* UIPopupOpener::GetPopupContainer() const {
     if (_popupContainer) return _popupContainer.Get();
-    const UICanvasController* canvas = Scene::Get().FindFirst<UICanvasController>();
-    return canvas ? canvas->GetSafeArea() : nullptr;
+    const SceneObject* alerts = GetAlertContainer();
+    for (const auto& level : Scene::Get().GetLevels()) {
+        for (const auto& root : level->GetRoots()) {
+            for (const UICanvasController* canvas : root->GetComponentsBelow<UICanvasController>()) {
+                if (canvas->GetSafeArea() && canvas->GetSafeArea() != alerts) return canvas->GetSafeArea();
+            }
+        }
+    }
+    return nullptr;
+}
+
+Ref<SceneObject> UIPopupOpener::ChooseContainer(const Ref<SceneObject>& wanted) const {
+    SceneObject* container = wanted ? wanted.Get() : GetPopupContainer();
+    if (!container) throw std::runtime_error("there is no canvas for popups");
+    return container;
 }
 
 // ---- opening
@@ -24,6 +41,8 @@ static UIPopup& GetPopup(SceneObject* object) {
     object->Destroy();
     throw std::runtime_error(object->GetName() + " is no popup");
 }
+
+static bool IsWithdrawn(const std::unique_ptr<UIPopupArgs>& args) { return args && args->Withdrawal.IsCancelled(); }
 
 void UIPopupOpener::OpenPopup(EntitySpawn popupSpawn, std::unique_ptr<UIPopupArgs> args, Ref<SceneObject> container) {
     if (!popupSpawn.IsValid()) return;
@@ -38,6 +57,7 @@ Task<> UIPopupOpener::OpenQueuedAsync(Ref<UIPopupOpener> opener) {
     while (opener && !opener->_openPopupArgsQueue.empty()) {
         OpenPopupArgs request = std::move(opener->_openPopupArgsQueue.front());
         opener->_openPopupArgsQueue.pop_front();
+        if (IsWithdrawn(request.args)) continue;
         try {
             if (UIPopup* open = opener->FindOpenPopupById(request.popupSpawn.GetReferenceGo().guid)) open->Open(std::move(request.args));
             else co_await OpenNewAsync(opener, std::move(request));
@@ -52,8 +72,8 @@ Task<> UIPopupOpener::OpenQueuedAsync(Ref<UIPopupOpener> opener) {
 
 Task<> UIPopupOpener::OpenNewAsync(Ref<UIPopupOpener> opener, OpenPopupArgs request) {
     const Ref<WorldEntity> entity = co_await EntityManager::NewEntityAsync(request.popupSpawn, opener->ChooseContainer(request.container));
-    if (!opener && entity) entity->Destroy();
-    if (!opener) co_return;
+    if ((!opener || IsWithdrawn(request.args)) && entity) entity->Destroy();
+    if (!opener || IsWithdrawn(request.args)) co_return;
     UIPopup& popup = GetPopup(entity ? &entity->GetObject() : nullptr);
     popup.Initialize(EntityManager::GetNewInstanceId(), request.popupSpawn.GetReferenceGo().guid);
     opener->Open(popup, std::move(request.args));
@@ -76,8 +96,23 @@ void UIPopupOpener::Open(UIPopup& popup, std::unique_ptr<UIPopupArgs> args) {
     if (popup.IsClosed()) return;
     // Whoever else follows the popup hears of its end later, when it is no longer among the open ones.
     _openPopups.push_back({&popup, popup.OnDestroyedEvent.Add([this](WorldEntity& entity) { HandleDestroyed(static_cast<UIPopup&>(entity)); })});
+    ArrangeVeils();
     if (callback) callback(popup);
     if (!popup.IsClosed()) OnPopupOpenEvent(popup);
+}
+
+void UIPopupOpener::ArrangeVeils() {
+    const auto getOrder = [](const Opened& opened) {
+        Canvas* canvas = opened.popup ? opened.popup->GetObject().GetComponentAbove<Canvas>() : nullptr;
+        return canvas ? canvas->GetTop().GetOrder() : 0;
+    };
+    const Opened* front = nullptr;
+    for (const Opened& opened : _openPopups) {
+        if (opened.popup && opened.popup->GetScreenDimmedBtn() && (!front || getOrder(opened) >= getOrder(*front))) front = &opened;
+    }
+    for (const Opened& opened : _openPopups) {
+        if (opened.popup) opened.popup->SetVeiled(&opened == front);
+    }
 }
 
 // ---- closing
@@ -90,7 +125,10 @@ bool UIPopupOpener::ClosePopupByEscape() {
 
 void UIPopupOpener::ClosePopupAll() {
     std::vector<Ref<UIPopup>> popups;
-    for (const Opened& opened : _openPopups) popups.insert(popups.begin(), opened.popup);
+    const SceneObject* alerts = GetAlertContainer();
+    for (const Opened& opened : _openPopups) {
+        if (opened.popup && !(alerts && opened.popup->GetObject().IsBelow(*alerts))) popups.insert(popups.begin(), opened.popup);
+    }
     for (const Ref<UIPopup>& popup : popups) {
         if (popup) popup->Close();
     }
@@ -98,6 +136,7 @@ void UIPopupOpener::ClosePopupAll() {
 
 void UIPopupOpener::HandleDestroyed(UIPopup& popup) {
     std::erase_if(_openPopups, [&](const Opened& opened) { return opened.popup == &popup; });
+    ArrangeVeils();
     popup.EndOpen();
     OnPopupDestroyedEvent(popup);
 }

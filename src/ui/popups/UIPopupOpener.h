@@ -29,7 +29,7 @@ public:
 
     /// The top one, if it may be closed so. False when none is open.
     bool ClosePopupByEscape();
-    /// Those that wait open afterwards.
+    /// All but alerts, behind which the game may stand still. Those that wait open afterwards.
     void ClosePopupAll();
 
     /// The lowest one that fits; none if there is none.
@@ -37,7 +37,8 @@ public:
     UIPopup* FindOpenPopup(const std::function<bool(UIPopup&)>& predicate) const;
     UIPopup* GetTopOpenPopup() const;
 
-    /// Where none was set, or its level is gone: the safe area of the first canvas there is.
+    /// The screen that stays sets it, on a canvas between its own and its front one. Where none was set, or its level is
+    /// gone: the safe area of the first canvas there is, but never that of the alerts.
     SceneObject* GetPopupContainer() const;
     void SetPopupContainer(SceneObject* container) { _popupContainer = container; }
 
@@ -54,9 +55,11 @@ private:
 
     static Task<> OpenQueuedAsync(Ref<UIPopupOpener> opener);
     static Task<> OpenNewAsync(Ref<UIPopupOpener> opener, OpenPopupArgs request);
-    Ref<SceneObject> ChooseContainer(const Ref<SceneObject>& wanted) const { return wanted ? wanted : GetPopupContainer(); }
+    Ref<SceneObject> ChooseContainer(const Ref<SceneObject>& wanted) const;
     void Open(UIPopup& popup, std::unique_ptr<UIPopupArgs> args);
     void HandleDestroyed(UIPopup& popup);
+    /// Only the frontmost popup dims the screen.
+    void ArrangeVeils();
 
     Ref<SceneObject> _popupContainer;
     std::deque<OpenPopupArgs> _openPopupArgsQueue;

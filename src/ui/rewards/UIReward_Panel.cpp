@@ -4,6 +4,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/audio/SoundClip.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/ScrollView.h"
 #include "ui/rewards/UIReward_PanelSlot.h"
 
 void UIReward_Panel::Fields(FieldVisitor& fields) {
@@ -25,6 +26,8 @@ void UIReward_Panel::Setup(const std::vector<std::shared_ptr<const IReward>>& re
         _slots[i]->GetObject().SetActive(isUsed);
         _slots[i]->Hide();
     }
+    // It opens as it was left otherwise.
+    if (ScrollView* list = GetObject().GetComponent<ScrollView>()) list->ScrollTo(0);
     if (_audioClip) Audio::Get().Play(*_audioClip);
 }
 

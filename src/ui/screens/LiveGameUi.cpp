@@ -33,12 +33,14 @@ void LiveGameUi::OpenRewardPopup(std::vector<std::shared_ptr<const IReward>> rew
 bool LiveGameUi::ClosePopupByEscape() { return UIManager::GetPopupOpener().ClosePopupByEscape(); }
 void LiveGameUi::ClosePopupAll() { UIManager::GetPopupOpener().ClosePopupAll(); }
 
-Task<> LiveGameUi::OpenAlertAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message, EAlertPath path) {
+Task<> LiveGameUi::OpenAlertAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message, EAlertPath path,
+                                  CancelToken withdrawal) {
     const AlertSettings* settings = _manager.GetAlertSettings();
     std::unique_ptr<UIAlert_PopupArgs> args = settings ? settings->MakeArgs(presetTag) : nullptr;
     if (!args) co_return;
     if (message) args->MessageTextArgs = std::move(*message);
     args->OnConfirmed = std::move(onConfirmed);
+    args->Withdrawal = std::move(withdrawal);
     co_await OpenAlertAsync(std::move(args), path);
 }
 

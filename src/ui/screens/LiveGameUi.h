@@ -18,7 +18,8 @@ public:
     bool ClosePopupByEscape() override;
     void ClosePopupAll() override;
 
-    Task<> OpenAlertAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message, EAlertPath path) override;
+    Task<> OpenAlertAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message, EAlertPath path,
+                          CancelToken withdrawal) override;
     Task<> OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAlertPath path) override;
 
     void ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier) override;

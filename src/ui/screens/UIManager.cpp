@@ -14,6 +14,7 @@ static SharedState<std::unique_ptr<UIPopupOpener>> popupOpener;
 static SharedState<Ref<UIMessageGenerator>> messageGenerator;
 static SharedState<Ref<UIFloatingPopupGenerator>> floatingPopupGenerator;
 static SharedState<Ref<UIOverlayGenerator>> overlayGenerator;
+static SharedState<Ref<UIGainGenerator>> gainGenerator;
 
 UIManager::UIManager() = default;
 UIManager::~UIManager() = default;
@@ -60,3 +61,4 @@ bool UIManager::HasPopupOpener() { return *popupOpener != nullptr; }
 Ref<UIMessageGenerator>& UIManager::MessageGenerator() { return *messageGenerator; }
 Ref<UIFloatingPopupGenerator>& UIManager::FloatingPopupGenerator() { return *floatingPopupGenerator; }
 Ref<UIOverlayGenerator>& UIManager::OverlayGenerator() { return *overlayGenerator; }
+Ref<UIGainGenerator>& UIManager::GainGenerator() { return *gainGenerator; }

@@ -10,12 +10,13 @@
 class AlertSettings;
 class GameUi;
 class UIFloatingPopupGenerator;
+class UIGainGenerator;
 class UIMessageGenerator;
 class UIOverlayGenerator;
 class UIPopupOpener;
 
 /// Where the interface finds its own parts: the loaded screens, the opener of popups, and the generators of toasts,
-/// numbers and overlays. These may be asked for at any time, also before and after the manager itself, which comes
+/// numbers, overlays and gains. These may be asked for at any time, also before and after the manager itself, which comes
 /// with the first level that has an interface. The floors below speak to GameUi instead.
 class UIManager final : public Singleton<UIManager> {
 public:
@@ -47,6 +48,7 @@ public:
     static Ref<UIMessageGenerator>& MessageGenerator();
     static Ref<UIFloatingPopupGenerator>& FloatingPopupGenerator();
     static Ref<UIOverlayGenerator>& OverlayGenerator();
+    static Ref<UIGainGenerator>& GainGenerator();
 
     const AlertSettings* GetAlertSettings() const { return _alertSettings; }
     const EntitySpawn& GetRewardPopup() const { return _rewardPopup; }

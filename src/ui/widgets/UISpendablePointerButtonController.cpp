@@ -1,10 +1,14 @@
 #include "ui/widgets/UISpendablePointerButtonController.h"
 
+#include "engine/animation/Tweens.h"
+#include "engine/core/Time.h"
 #include "engine/ui/Image.h"
 #include "framework/GameColors.h"
 #include "framework/values/FlexibleNumber.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/PointerButton.h"
+
+#include <utility>
 
 void UISpendablePointerButtonController::Fields(FieldVisitor& fields) {
     UIButtonController::Fields(fields);
@@ -33,11 +37,23 @@ void UISpendablePointerButtonController::SetSpendable(ISpend* spendable, int64_t
 
 void UISpendablePointerButtonController::Follow() {
     _amountChanged.Reset();
-    if (_spendable && IsRunning()) _amountChanged = _spendable->OnAmountChangedEvent.Add([this](ISpend&) { ShowCost(); });
+    if (_spendable && IsRunning()) _amountChanged = _spendable->OnAmountChangedEvent.Add([this](ISpend&) { HandleAmountChanged(); });
+    _amount = _spendable ? _spendable->GetAmount() : 0;
+}
+
+void UISpendablePointerButtonController::HandleAmountChanged() {
+    const int64_t before = std::exchange(_amount, _spendable->GetAmount());
+    if (_amount < before) _lastPayment = Time::RealNow();
+    ShowCost();
 }
 
 void UISpendablePointerButtonController::HandleStep() {
-    if (_spendable && !_spendable->CanSpend(_spendableCost)) GetPointerButton()->ResetPointer();
+    if (!_spendable || _spendable->CanSpend(_spendableCost)) return;
+    GetPointerButton()->ResetPointer();
+    // Whoever listened earlier may have bought with the last of it just now; that was no refusal.
+    if (!_spendableGo || _lastPayment == Time::RealNow()) return;
+    Tweens::CompleteAll(*_spendableGo);
+    Tweens::ShakePosition(*_spendableGo, {10.0f, 0.0f, 0.0f}, 0.3f, 20, 0.0f).SetRealTime();
 }
 
 void UISpendablePointerButtonController::UpdateUI() {

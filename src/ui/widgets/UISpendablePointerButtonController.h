@@ -7,7 +7,7 @@ class Image;
 class PointerButton;
 
 /// A button with a price, in red while the player can't pay it. Where its button is a PointerButton, the first step
-/// that can't be paid ends a hold.
+/// that can't be paid ends a hold, and shakes the price.
 class UISpendablePointerButtonController : public UIButtonController {
 public:
     /// None: it costs nothing now. The cost is that of one step.
@@ -30,6 +30,7 @@ public:
 private:
     void Follow();
     void ShowCost();
+    void HandleAmountChanged();
     void HandleStep();
 
     Ref<Image> _spendableIconImg;
@@ -41,6 +42,8 @@ private:
     Ref<ISpend> _spendable;
     int64_t _spendableCost = 0;
     bool _isSpendableColorChangeDisabled = false;
+    int64_t _amount = 0;
+    double _lastPayment = -1.0;
     Subscription _amountChanged;
     Subscription _stepped;
 };
