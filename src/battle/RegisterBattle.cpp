@@ -1,5 +1,20 @@
 #include "battle/RegisterBattle.h"
 
+#include "battle/ai/EnemyAI.h"
+#include "battle/ai/PetAI.h"
+#include "battle/ai/PlayerAI.h"
+#include "battle/ai/enemies/BossStateMachineGenerators.h"
+#include "battle/ai/enemies/EnemyStateMachineGenerators.h"
+#include "battle/ai/pets/PetStateMachineGenerators.h"
+#include "battle/attacks/AttackAction.h"
+#include "battle/attacks/ColliderOverlapAttackAgent.h"
+#include "battle/attacks/DamageIncreaseAttackExtension.h"
+#include "battle/attacks/EmptyAttack.h"
+#include "battle/attacks/ExtendableAreaAttack.h"
+#include "battle/attacks/ExtendableMeleeAttack.h"
+#include "battle/attacks/MeleeAttack.h"
+#include "battle/attacks/PlayerAttack.h"
+#include "battle/attacks/ShieldAttack.h"
 #include "battle/cameras/CameraController.h"
 #include "battle/cameras/CameraShaker.h"
 #include "battle/cameras/Cameras.h"
@@ -8,6 +23,8 @@
 #include "battle/drops/WorldItem.h"
 #include "battle/effects/SpriteVFX.h"
 #include "battle/entities/World.h"
+#include "battle/equipments/EquipmentSlotDeactivaterOnTriggerEnter.h"
+#include "battle/equipments/WorldEquipments.h"
 #include "battle/game/Game.h"
 #include "battle/game/GameData.h"
 #include "battle/game/GameManager.h"
@@ -22,13 +39,87 @@
 #include "battle/health/ExtendableDamageable.h"
 #include "battle/input/InputManager.h"
 #include "battle/input/InputSettings.h"
+#include "battle/movement/DashMovement.h"
+#include "battle/movement/EmptyMovement.h"
+#include "battle/movement/TeleportMovement.h"
+#include "battle/movement/UnitCircularMovement.h"
+#include "battle/scanners/PlayerMultipleScanner.h"
 #include "battle/triggers/AutoDestroy.h"
 #include "battle/triggers/DespawnOnTriggerEnter.h"
+#include "battle/units/EnemyData.h"
+#include "battle/units/ExtendableWorldEnemy.h"
+#include "battle/units/Follower.h"
+#include "battle/units/PlayerController.h"
+#include "battle/units/WorldEnemy.h"
+#include "battle/units/WorldHero.h"
+#include "battle/units/WorldPet.h"
 #include "engine/scene/Classes.h"
 #include "framework/ClassNames.h"
 #include "framework/values/ObjectFactory.h"
 
+/// Who fights, and how.
+static void RegisterUnits(Classes& classes) {
+    classes.Add<WorldHero>();
+    classes.Add<WorldPlayer>();
+    classes.Add<PlayerController>();
+    classes.Add<EnemyData>();
+    classes.Add<WorldEnemy>();
+    classes.Add<ExtendableWorldEnemy>();
+    classes.Add<WorldPet>();
+    classes.Add<Follower>();
+    classes.Add<WorldEquipments>();
+    classes.Add<EquipmentSlotDeactivaterOnTriggerEnter>();
+
+    classes.Add<EmptyAttack>();
+    classes.Add<MeleeAttack>();
+    classes.Add<HeroMeleeAttack>();
+    classes.Add<PlayerAttack>();
+    classes.Add<ShieldAttack>();
+    classes.Add<ExtendableMeleeAttack>();
+    classes.Add<ExtendableAreaAttack>();
+    classes.Add<ColliderOverlapAttackAgent>();
+    classes.Add<DamageIncreaseAttackExtension>();
+    classes.Add<ScaleAttackAction>();
+    classes.Add<AttackExtensionSo>();
+    classes.Add<ProjectileExtensionSo>();
+
+    classes.Add<EmptyMovement>();
+    classes.Add<UnitMovement>();
+    classes.Add<UnitFollowMovement>();
+    classes.Add<HeroMovement>();
+    classes.Add<DashMovement>();
+    classes.Add<UnitCircularMovement>();
+    classes.Add<TeleportMovement>();
+    classes.Add<PhysicsScanner>();
+    classes.Add<PlayerMultipleScanner>();
+}
+
+static void RegisterMinds(Classes& classes) {
+    classes.Add<EnemyAI>();
+    classes.Add<IdleEnemyStateMachineGenerator>();
+    classes.Add<WanderOnlyEnemyStateMachineGenerator>();
+    classes.Add<WanderEnemyStateMachineGenerator>();
+    classes.Add<RushEnemyStateMachineGenerator>();
+    classes.Add<AvoidEnemyStateMachineGenerator>();
+    classes.Add<SkillDefaultEnemyStateMachineGenerator>();
+    classes.Add<MoveAfterSkillEnemyStateMachineGenerator>();
+    classes.Add<SkillOnlyEnemyStateMachineGenerator>();
+
+    classes.Add<PetAI>();
+    classes.Add<FollowPetStateMachineGenerator>();
+    classes.Add<BehindFollowPetStateMachineGenerator>();
+    classes.Add<ChasePetStateMachineGenerator>();
+    classes.Add<MovePetStateMachineGenerator>();
+    classes.Add<PetWanderStateMachineGenerator>();
+    classes.Add<WanderPetStateMachineGenerator>();
+    classes.Add<TeleportPetWanderStateMachineGenerator>();
+    classes.Add<PlayerAI>();
+}
+
 void RegisterBattle(Classes& classes) {
+    RegisterUnits(classes);
+    RegisterMinds(classes);
+
     ObjectFactory::Register<Game>(ClassNames::Game, [] { return std::make_unique<Game>(); });
     classes.Add<GameData>();
     classes.Add<GlobalGameData>();

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "battle/damage/DamageProcessorGenerator.h"
+#include "battle/damage/IDamageProcessor.h"
+#include "battle/entities/World.h"
+#include "battle/game/Game.h"
+#include "battle/units/HeroInitializationArgs.h"
+#include "battle/units/IAnimator.h"
+#include "battle/units/IAttack.h"
+#include "battle/units/IDamageable.h"
+#include "battle/units/IMovement.h"
+#include "battle/units/WorldEnemy.h"
+#include "battle/units/WorldHero.h"
+#include "engine/core/Time.h"
+#include "progression/stats/UnitStats.h"
+#include "tests/support/ProgressTest.h"
+
+/// Only remembers what its unit does.
+class PlainAnimator final : public Component, public IAnimator {
+public:
+    void Initialize(WorldUnit&) override { _state = EAnimatorState::Idle; }
+    void Activate() override { SetEnabled(true); }
+    void Deactivate() override { SetEnabled(false); }
+    EAnimatorState GetState() const override { return _state; }
+    void SetState(EAnimatorState state) override { _state = state; }
+    void SetLoop(std::string_view, bool) override {}
+
+private:
+    EAnimatorState _state = EAnimatorState::Idle;
+};
+
+/// Takes as much as the dealer's attack damage.
+class PlainDamage final : public IDamageProcessor {
+public:
+    explicit PlainDamage(WorldUnit& dealer) : _dealer(dealer) {}
+
+    WorldUnit* GetDealer() const override { return &_dealer; }
+    int32_t GetDealerInstanceId() const override { return _dealer.GetInstanceId(); }
+    int64_t GetDamage() const override { return _damage; }
+    void SetDamage(int64_t damage) override { _damage = damage; }
+    int64_t GetFinalDamage() const override { return _damage; }
+    IEffectProcessor* GetEffectProcessor() const override { return nullptr; }
+    void SetEffectProcessor(std::shared_ptr<IEffectProcessor>) override {}
+    std::unique_ptr<IDamageProcessor> Clone(bool) const override { return std::make_unique<PlainDamage>(_dealer); }
+    void UpdateValues() override { _damage = dynamic_cast<UnitStats&>(*_dealer.GetUnitStats()).GetTotalAttackDamage(); }
+    void ProcessDamage(IDamageable& target) override { target.TakeDamage(_damage); }
+
+private:
+    WorldUnit& _dealer;
+    int64_t _damage = 0;
+};
+
+class PlainDamageGenerator final : public DamageProcessorGenerator {
+public:
+    std::shared_ptr<IDamageProcessor> GenerateDamageProcessor(WorldUnit& dealer) const override { return std::make_shared<PlainDamage>(dealer); }
+};
+
+/// A field on which units of any make can fight:
+///
+///     WriteUnit("ghoul", R"({"class": "UnitMovement"}, {"class": "EmptyAttack"})");
+///     Start();
+///     WorldEnemy& ghoul = Spawn("ghoul", {3, 0});
+class UnitTest : public ProgressTest {
+protected:
+    static constexpr const char* Melee = R"({"class": "MeleeAttack", "damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}}})";
+
+    UnitTest() {
+        engine.GetClasses().Add<PlainAnimator>();
+        engine.GetClasses().Add<PlainDamageGenerator>();
+    }
+    ~UnitTest() override { game.DespawnGameEntityAll(true); }
+
+    /// An enemy without a scanner. `stats` go over the usual ones: health 1000, damage 10, all else 1.
+    void WriteUnit(const std::string& name, const std::string& components, const std::string& stats = "") {
+        WriteContent("data/" + name + ".json", R"({"class": "Prefab", "name": ")" + name + R"(", "layer": "Enemy", "components": [
+            {"class": "WorldEnemy", "enemyMask": "Friendly", "enemyData": {"class": "EnemyData", "baseStats": {
+                "Health": 1000, "AttackDamage": 10, "MoveSpeed": 1, "AttackSpeed": 1, "AttackRange": 1)" + (stats.empty() ? "" : ", " + stats) + R"(}}},
+            {"class": "CircleCollider"}, {"class": "PlainAnimator"}, {"class": "Damageable"}, )" + components + "]}");
+    }
+
+    void Start() {
+        ProgressTest::Start();
+        game.SetWorld(engine.GetScene().MakeObject("World").AddComponent<World>());
+    }
+
+    EntitySpawn GetSpawn(const std::string& name) { return EntitySpawn(AssetLink<Prefab>{engine.GetAssets().Find("data/" + name)->guid}); }
+
+    WorldEnemy& Spawn(const std::string& name, Vec2 place, WorldUnit* target = nullptr, EUnitScaleType scale = EUnitScaleType::Default,
+                      std::shared_ptr<const IOverrideEnemyStats> stats = nullptr) {
+        const EnemyInitializationArgs args(scale, std::move(stats), target ? target->GetDamageable() : nullptr);
+        return dynamic_cast<WorldEnemy&>(game.SpawnGameEntity(GetSpawn(name), Vec3(place, 0.0f), &args));
+    }
+
+    static Vec2 GetPlace(const WorldUnit& unit) { return Vec2(unit.GetTransform().GetPosition()); }
+
+    Game game;
+};
