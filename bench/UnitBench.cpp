@@ -1,0 +1,183 @@
+#include "app/startup/RegisterAll.h"
+#include "battle/ai/EnemyAI.h"
+#include "battle/damage/DamageProcessorGenerator.h"
+#include "battle/damage/IDamageProcessor.h"
+#include "battle/entities/World.h"
+#include "battle/game/Game.h"
+#include "battle/tree/ISummoner.h"
+#include "battle/units/IDamageable.h"
+#include "battle/units/WorldEnemy.h"
+#include "battle/units/WorldPet.h"
+#include "bench/Ratio.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Prefab.h"
+#include "engine/core/JsonFields.h"
+#include "engine/core/Random.h"
+#include "engine/core/SharedState.h"
+#include "engine/Engine.h"
+#include "engine/platform/TemporaryFolder.h"
+#include "engine/scene/Classes.h"
+#include "engine/scene/Scene.h"
+#include "framework/addressables/AddressablesManager.h"
+#include "progression/equipment/Pet.h"
+
+#include <ctime>
+#include <fstream>
+#include <unordered_map>
+
+namespace {
+
+/// Takes as much as the dealer's attack damage.
+class PlainDamage final : public IDamageProcessor {
+public:
+    explicit PlainDamage(WorldUnit& dealer) : _dealer(dealer) {}
+
+    WorldUnit* GetDealer() const override { return &_dealer; }
+    int32_t GetDealerInstanceId() const override { return _dealer.GetInstanceId(); }
+    int64_t GetDamage() const override { return _damage; }
+    void SetDamage(int64_t damage) override { _damage = damage; }
+    int64_t GetFinalDamage() const override { return _damage; }
+    IEffectProcessor* GetEffectProcessor() const override { return nullptr; }
+    void SetEffectProcessor(std::shared_ptr<IEffectProcessor>) override {}
+    std::unique_ptr<IDamageProcessor> Clone(bool) const override { return std::make_unique<PlainDamage>(_dealer); }
+    void UpdateValues() override { _damage = dynamic_cast<UnitStats&>(*_dealer.GetUnitStats()).GetTotalAttackDamage(); }
+    void ProcessDamage(IDamageable& target) override { target.TakeDamage(_damage); }
+
+private:
+    WorldUnit& _dealer;
+    int64_t _damage = 0;
+};
+
+class PlainDamageGenerator final : public DamageProcessorGenerator {
+public:
+    std::shared_ptr<IDamageProcessor> GenerateDamageProcessor(WorldUnit& dealer) const override { return std::make_shared<PlainDamage>(dealer); }
+};
+
+class PlainSummoner final : public Component, public ISummoner {
+public:
+    SceneObject& GetSummonerObject() const override { return GetObject(); }
+    IDeathTree* GetDeathTree() const override { return nullptr; }
+    int ConsumeCadavers(int, std::vector<Vec3>&) override { return 0; }
+};
+
+/// What makes a unit, besides its class and mind.
+constexpr std::string_view Parts = R"("CircleCollider": {"radius": 0.4}, "UnitMovement": {}, "Damageable": {}, "AnimatorWrapper": {},
+    "MeleeAttack": {"damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}}},
+    "Animator": {"controller": "art/figures/unit.animator"},
+    "children": [{"name": "Graphic", "SpriteGraphic": {}, "SkeletonAnimation": {"skeleton": "art/figures/ghoul.skeleton"}}])";
+
+/// Trees that stand far from each other. Around each, ghouls rush at it, and pets chase the ghouls. Whenever one falls,
+/// another comes.
+class Field {
+public:
+    static constexpr int PerTree = 50;
+    static constexpr float Width = 14.0f;
+
+    explicit Field(int units) : _engine(Clock::EKind::Virtual) {
+        RegisterAll(_engine.GetClasses());
+        _engine.GetClasses().Add<PlainDamageGenerator>();
+        WriteAll();
+        Assets& assets = _engine.GetAssets();
+        assets.Open(Assets::FindFolder());
+        assets.Open(_folder.GetPath());
+        AddressablesManager::LoadEntryLevel("Managers");
+        _engine.RunFrame();
+        AddressablesLoadArgs level;
+        FromJson(R"({"loadLevelArgs": {"key": "Field", "mode": "Additive", "activateOnLoad": true, "isActiveLevel": true},
+            "loadAssetsArgsList": [{"assetLabelReferences": ["Units"], "mode": "Union"}]})", level);
+        const Task<> loading = AddressablesManager::GetInstance().LoadLevelsAsync({level});
+        while (loading.IsRunning()) _engine.RunFrame();
+
+        *EnemyAI::GlobalStateMachineGenerator = &assets.Require<StateMachineGeneratorT<WorldEnemy>>("units/rush");
+        _game.SetWorld(_engine.GetScene().MakeObject("World").AddComponent<World>());
+        _summoner = &_engine.GetScene().MakeObject("Summoner").AddComponent<PlainSummoner>();
+        _pet = std::make_unique<Pet>(assets.Require<PetData>("units/bones"), 1);
+        for (int i = 0; i < units; ++i) {
+            if (i % PerTree == 0) AddTree(Vec2(float(i / PerTree % 4), float(i / PerTree / 4)) * Width);
+            else Spawn(i % 2, _trees.back());
+        }
+    }
+    ~Field() {
+        _ends.clear();
+        _game.DespawnGameEntityAll(true);
+    }
+
+    void Run(double seconds) { _engine.RunFor(seconds); }
+    int64_t GetFallen() const { return _fallen; }
+
+private:
+    void Write(const std::string& name, const std::string& fields, const std::string& assetClass = "Prefab") {
+        std::filesystem::create_directory(_folder.GetPath() / "units");
+        std::ofstream(_folder.GetPath() / (name + ".json")) << R"({"class": ")" << assetClass << R"(")" << (fields.empty() ? "" : ", ") << fields << "}";
+    }
+
+    void WriteAll() {
+        std::ofstream(_folder.GetPath() / "labels.json") << R"({"Managers": ["managers"], "Field": ["field"], "Units": ["units/"]})";
+        Write("managers", R"("children": [{"name": "Managers", "AddressablesManager": {}, "PoolManager":
+            {"settings": {"class": "PoolSettings", "poolGenerators": [{"class": "EntityPoolGenerator"}, {"class": "ObjectPoolGenerator"}]}}}])", "Level");
+        Write("field", "", "Level");
+        Write("units/tree", R"("layer": "Friendly", "WorldEnemy": {"enemyData": {"class": "EnemyData", "baseStats": {"Health": 1000000000}}},
+            "CircleCollider": {"radius": 0.4}, "Damageable": {}, "AnimatorWrapper": {})");
+        Write("units/ghoul", R"("layer": "Enemy", "EnemyAI": {}, "WorldEnemy": {"enemyMask": "Friendly", "enemyData": {"class": "EnemyData", "baseStats": {
+            "Health": 100, "AttackDamage": 10, "MoveSpeed": 1.5, "AttackSpeed": 1, "AttackRange": 1.3}}}, )" + std::string(Parts));
+        Write("units/pet", R"("layer": "Friendly", "WorldPet": {"enemyMask": "Enemy"}, "PetAI": {"stateMachineGenerator": {"class": "ChasePetStateMachineGenerator"}},
+            "PhysicsScanner": {"maxScanLen": 16, "scanRadius": 5, "scanAlgorithm": "Nearest", "scanPoint": "Self", "scanAllow": "NoTarget", "radius": "ScanRadius"}, )" + std::string(Parts));
+        Write("units/bones", R"("evolutionPresets": [{"baseStats": {"Health": 100, "AttackDamage": 12, "MoveSpeed": 2, "AttackSpeed": 1.5, "AttackRange": 1.3}}])", "PetData");
+        Write("units/rush", R"("chaseDistance": 9)", "RushEnemyStateMachineGenerator");
+    }
+
+    WorldUnit& Spawn(const std::string& name, Vec2 place, const UnitInitializationArgs& args) {
+        const EntitySpawn spawn(AssetLink<Prefab>{_engine.GetAssets().Find("units/" + name)->guid});
+        return dynamic_cast<WorldUnit&>(_game.SpawnGameEntity(spawn, Vec3(place, 0.0f), &args));
+    }
+
+    void AddTree(Vec2 place) { _trees.push_back(&Spawn("tree", place, EnemyInitializationArgs(EUnitScaleType::Default, nullptr, nullptr))); }
+
+    void Spawn(bool isGhoul, WorldUnit* tree) {
+        const float angle = Random::Range(0.0f, 6.28f);
+        const Vec2 place = Vec2(tree->GetTransform().GetPosition()) + Vec2(std::cos(angle), std::sin(angle)) * Random::Range(2.0f, 5.5f);
+        WorldUnit& unit = isGhoul ? Spawn("ghoul", place, EnemyInitializationArgs(EUnitScaleType::Default, nullptr, tree->GetDamageable()))
+                                  : Spawn("pet", place, PetInitializationArgs(*_pet, *_summoner));
+        _ends[&unit] = unit.OnDespawnedEvent.Add([this, isGhoul, tree](WorldGameEntity&) {
+            ++_fallen;
+            Spawn(isGhoul, tree);
+        });
+    }
+
+    TemporaryFolder _folder;
+    Engine _engine;
+    Game _game;
+    PlainSummoner* _summoner = nullptr;
+    std::unique_ptr<Pet> _pet;
+    std::vector<WorldUnit*> _trees;
+    /// Units come back out of their pools.
+    std::unordered_map<const WorldUnit*, Subscription> _ends;
+    int64_t _fallen = 0;
+};
+
+double GetProcessorTime() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+}
+
+/// Seconds of one core for a second of the fight.
+double Measure(int units) {
+    SharedStateBase::ResetAll();
+    Field field(units);
+    field.Run(4.0);
+    const int64_t fallen = field.GetFallen();
+    double best = 1e9;
+    for (int i = 0; i < 5; ++i) {
+        const double start = GetProcessorTime();
+        field.Run(1.0);
+        best = std::min(best, GetProcessorTime() - start);
+    }
+    // Nobody falls where nobody fights.
+    return field.GetFallen() - fallen > units / 20 ? best : 1e9;
+}
+
+const Figure five("500 units that fight, share of a core", 0.01, [] { return Measure(500); });
+const Figure twice("twice as many on twice the field, times as long", 3.0, [] { return Measure(1'000) / Measure(500); });
+
+}
