@@ -154,18 +154,25 @@ WorldGameEntity& Game::HandleGameEntitySpawned(const EntitySpawn& spawn, const R
     return *entity;
 }
 
+/// Whatever goes wrong with it: it doesn't stay.
+static void End(WorldGameEntity& entity, bool immediate) {
+    try {
+        entity.Leave(immediate);
+        if (entity.GetIndexInWorld() >= 0) entity.Destroy();
+    } catch (...) {
+        Log::CaughtError("DespawnGameEntityAll");
+        entity.GetObject().Destroy();
+    }
+}
+
 void Game::DespawnGameEntityAll(bool immediate) {
     // Whoever hears of a despawn may send others away, or call new ones; but not for ever.
     for (int round = 0; round < 10 && _world && _world->GetGameEntityCount() > 0; ++round) {
         std::vector<Ref<WorldGameEntity>> entities;
         for (WorldGameEntity* entity : _world->GetGameEntityAll()) entities.push_back(entity);
         for (auto entity = entities.rbegin(); entity != entities.rend(); ++entity) {
-            try {
-                if (*entity && (*entity)->GetIndexInWorld() >= 0) (*entity)->Leave(immediate);
-            } catch (...) {
-                Log::CaughtError("DespawnGameEntityAll");
-            }
+            if (*entity && (*entity)->GetIndexInWorld() >= 0) End(**entity, immediate);
         }
-        _world->ClearGameEntity();
     }
+    if (_world) _world->ClearGameEntity();
 }

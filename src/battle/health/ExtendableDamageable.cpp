@@ -1,12 +1,12 @@
 #include "battle/health/ExtendableDamageable.h"
 
 #include "battle/effects/IEffectable.h"
-#include "battle/entities/EntityRef.h"
 #include "battle/units/IAnimator.h"
 #include "battle/units/IAttack.h"
 #include "battle/units/IMovement.h"
 #include "battle/units/IShield.h"
 #include "battle/units/IUnitController.h"
+#include "battle/units/TargetRef.h"
 #include "battle/units/WorldUnit.h"
 #include "framework/TransformExtension.h"
 
@@ -84,11 +84,10 @@ std::vector<IUnitPart*> ExtendableDamageable::GetFallenParts() {
     return parts;
 }
 
-/// The unit, if it still fights as it did when it was remembered.
-static IDamageable* GetStanding(const EntityRef<WorldUnit>& unit) {
-    IDamageable* damageable = unit ? unit->GetDamageable() : nullptr;
-    const auto* component = dynamic_cast<const Component*>(damageable);
-    return component && component->IsRunning() ? damageable : nullptr;
+/// Whoever fell meanwhile raises no event any more that an attack would hear.
+static IDamageable* GetStanding(const TargetRef& target) {
+    const auto* component = dynamic_cast<const Component*>(target.Get());
+    return component && component->IsRunning() ? target.Get() : nullptr;
 }
 
 Routine ExtendableDamageable::ReviveRoutine() {
@@ -98,8 +97,7 @@ Routine ExtendableDamageable::ReviveRoutine() {
 
     WorldUnit& unit = GetUnit();
     IAttack* attack = unit.GetAttackable();
-    const IDamageable* target = attack ? attack->GetTarget() : nullptr;
-    const EntityRef<WorldUnit> targetUnit = target ? &target->GetUnit() : nullptr;
+    const TargetRef target = attack ? attack->GetTarget() : nullptr;
     for (IUnitPart* part : GetFallenParts()) part->Deactivate();
     ++_reviveCount;
 
@@ -113,6 +111,6 @@ Routine ExtendableDamageable::ReviveRoutine() {
     _currentHealth = GetMaxHealth();
     _isReviving = false;
     for (IUnitPart* part : GetFallenParts()) part->Activate();
-    if (attack) attack->SetTarget(GetStanding(targetUnit));
+    if (attack) attack->SetTarget(GetStanding(target));
     OnDeadChangedEvent(*this);
 }
