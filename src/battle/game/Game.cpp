@@ -77,10 +77,12 @@ void Game::Unload() {
     if (_isUnloaded) return;
     _isUnloaded = true;
     _isLoaded = _isRunning = false;
-    DespawnGameEntityAll(true);
+    // First, since the hero's stats go with him.
     if (_heroPowerTracer) _heroPowerTracer->Deactivate();
+    DespawnGameEntityAll(true);
     GameUi::Get().OnGameUnloaded(*this);
     (*OnUnloadedEvent)();
+    SetLocalPlayer(nullptr);
 }
 
 // ---- spawning

@@ -78,7 +78,8 @@ private:
     EntitySpawn _deadVFXSpawn;
 
     Ref<WorldUnit> _unit;
-    UnitStats* _unitStats = nullptr;
+    /// They may go with the unit's life.
+    Ref<UnitStats> _unitStats;
     int32_t _currentHitVFXCount = 0;
     double _lastHitVFXSpawnTime = 0.0;
 };
