@@ -6,6 +6,7 @@
 #include "devtools/GalleryCall.h"
 #include "devtools/GalleryExp.h"
 #include "devtools/GalleryGrowth.h"
+#include "devtools/HudPreview.h"
 #include "devtools/LevelStarter.h"
 #include "devtools/LineState.h"
 #include "devtools/Loot.h"
@@ -23,6 +24,7 @@ void RegisterDevtools(Classes& classes) {
         .Action("GainItem", &GalleryGrowth::GainItem)
         .Action("OpenFewRewards", &GalleryGrowth::OpenFewRewards)
         .Action("OpenManyRewards", &GalleryGrowth::OpenManyRewards);
+    classes.Add<HudPreview>();
     classes.Add<LevelStarter>();
     classes.Add<LineState>();
     classes.Add<Loot>();

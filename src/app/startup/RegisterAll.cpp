@@ -12,6 +12,7 @@
 #include "net/RegisterNet.h"
 #include "progression/RegisterProgression.h"
 #include "state/RegisterState.h"
+#include "ui/hud/RegisterHud.h"
 #include "ui/RegisterScreens.h"
 #include "ui/RegisterWidgets.h"
 
@@ -25,6 +26,7 @@ void RegisterAll(Classes& classes) {
     RegisterNet(classes);
     RegisterProgression(classes);
     RegisterBattle(classes);
+    RegisterHud(classes);
     RegisterScreens(classes);
     RegisterWidgets(classes);
     RegisterDevtools(classes);

@@ -26,9 +26,9 @@ void UISlicedBar::SetValue(float fill, std::string_view fillStr, bool localize) 
     if (_progressTxt) _progressTxt->SetText(fillStr, localize);
 }
 
-void UISlicedBar::DOSetValue(float fill, float duration) {
+void UISlicedBar::DOSetValue(float fill, float duration, EEase ease) {
     KillDOSetValue();
-    _valueTweener = UIExtension::DOFillAmount(*_fillImg, fill, duration);
+    _valueTweener = UIExtension::DOFillAmount(*_fillImg, fill, duration).SetEase(ease);
 }
 
 // One without a group of its own is hidden whole.

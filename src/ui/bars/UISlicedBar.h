@@ -22,7 +22,7 @@ public:
     virtual void SetValue(int64_t amount, int64_t maxAmount);
     virtual void SetValue(float fill, std::string_view fillStr, bool localize);
     /// Sets out from where it is; only one such movement goes on at a time.
-    virtual void DOSetValue(float fill, float duration);
+    virtual void DOSetValue(float fill, float duration, EEase ease = EEase::OutQuad);
     void KillDOSetValue() { _valueTweener.Kill(); }
     float GetValue() const;
 

@@ -1,6 +1,9 @@
 #include "ui/screens/LiveGameUi.h"
 
+#include "battle/entities/WorldGameEntity.h"
 #include "framework/addressables/AddressablesManager.h"
+#include "ui/hud/overlays/UIOverlayGenerator.h"
+#include "ui/hud/UIGame.h"
 #include "ui/messages/UIMessageGenerator.h"
 #include "ui/numbers/UIFloatingPopupGenerator.h"
 #include "ui/popups/AlertSettings.h"
@@ -52,6 +55,18 @@ Task<> LiveGameUi::OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAler
     const bool hasPools = AddressablesManager::HasInstance() && AddressablesManager::GetInstance().GetActiveAssetLoader();
     if (path == EAlertPath::Direct || !hasPools) co_await opener.OpenPopupAsync(settings->GetAlertPopupSpawn(), true, std::move(args), _manager.GetAlertContainer());
     else opener.OpenPopup(settings->GetAlertPopupSpawn(), std::move(args), _manager.GetAlertContainer());
+}
+
+void LiveGameUi::OnGameLoaded(Game& game) {
+    if (UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) screen->OnGameLoaded(game);
+}
+
+void LiveGameUi::OnGameUnloaded(Game& game) {
+    if (UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) screen->OnGameUnloaded(game);
+}
+
+void LiveGameUi::CreateOverlay(int overlayId, SceneObject& overlayPoint, WorldGameEntity& entity) {
+    if (UIOverlayGenerator* generator = UIManager::OverlayGenerator().Get()) generator->CreateOverlayAsync(overlayId, &overlayPoint, entity);
 }
 
 void LiveGameUi::ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier) {

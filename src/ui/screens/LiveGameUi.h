@@ -22,6 +22,9 @@ public:
                           CancelToken withdrawal) override;
     Task<> OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAlertPath path) override;
 
+    void OnGameLoaded(Game& game) override;
+    void OnGameUnloaded(Game& game) override;
+    void CreateOverlay(int overlayId, SceneObject& overlayPoint, WorldGameEntity& entity) override;
     void ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier) override;
 
     void SetInteractableEnabled(bool isEnabled) override;

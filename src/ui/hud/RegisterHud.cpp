@@ -1,0 +1,41 @@
+#include "ui/hud/RegisterHud.h"
+
+#include "engine/scene/Classes.h"
+#include "ui/hud/acquired/UIGame_AcquiredSlot.h"
+#include "ui/hud/currencies/UICurrencyStatusDetail.h"
+#include "ui/hud/currencies/UICurrencyStatusGroup.h"
+#include "ui/hud/currencies/UIGame_CurrencyDetail.h"
+#include "ui/hud/currencies/UIGame_CurrencyDetailItem.h"
+#include "ui/hud/health/UIHealthBar.h"
+#include "ui/hud/health/UISliderHealthBar.h"
+#include "ui/hud/menus/UIGame_HomeMenu.h"
+#include "ui/hud/menus/UIGame_SubMenu.h"
+#include "ui/hud/menus/UIGame_SubMenuGroup.h"
+#include "ui/hud/overlays/UIBossOverlay.h"
+#include "ui/hud/overlays/UIFollower.h"
+#include "ui/hud/overlays/UIOverlayGenerator.h"
+#include "ui/hud/overlays/UIUnitOverlay.h"
+#include "ui/hud/UIGame.h"
+
+void RegisterHud(Classes& classes) {
+    classes.Add<UIBossOverlay>();
+    classes.Add<UICurrencyStatus>();
+    classes.Add<UICurrencyStatusDetail>();
+    classes.Add<UICurrencyStatusGroup>();
+    classes.Add<UIEnemyOverlay>();
+    classes.Add<UIFollower>();
+    classes.Add<UIGame>();
+    classes.Add<UIGame_Acquired>();
+    classes.Add<UIGame_AcquiredSlot>();
+    classes.Add<UIGame_CurrencyDetail>();
+    classes.Add<UIGame_CurrencyDetailItem>();
+    classes.Add<UIGame_HomeMenu>();
+    classes.Add<UIGame_SubMenu>();
+    classes.Add<UIGame_SubMenuGroup>();
+    classes.Add<UIHealthBar>();
+    classes.Add<UIOverlayGenerator>();
+    classes.Add<UIPlayerOverlay>();
+    classes.Add<UISlicedHealthBar>();
+    classes.Add<UISliderHealthBar>();
+    classes.Add<UITreeOverlay>();
+}

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "framework/entities/EntitySpawn.h"
+#include "ui/screens/UI.h"
+
+#include <cstdint>
+#include <set>
+
+class Game;
+class UIButtonController;
+class UICurrencyStatusGroup;
+class UIGame_Acquired;
+class UIGame_CurrencyDetail;
+class UIGame_SubMenuGroup;
+class UIPanel;
+class UITabGroup;
+
+/// The screen over the battle, at which players look for hours. It shows whatever game is loaded, rests between two,
+/// and leads to all menus. There is one: UIManager::GetLoadedUIFirst<UIGame>().
+class UIGame : public UI {
+public:
+    /// Seconds.
+    static constexpr float SHOW_UPDATE_INTERVAL = 0.5f;
+
+    /// Whether the player wants to see what the battle pays; also before there is a screen.
+    static void SetDisplayAcquiredEnabled(bool isEnabled);
+
+    // ---- the battle
+    virtual void OnGameLoaded(Game& game);
+    virtual void OnGameUnloaded(Game& game);
+    void OnPowerSaveEnabled() override;
+    void OnPowerSaveDisabled() override;
+
+    virtual void Setup(Game& game);
+    void Activate() override;
+    void Deactivate() override;
+    virtual void UpdateUI();
+
+    // ---- menus
+    /// As a tap on its tab does: a locked one says how it opens.
+    void OpenHomeMenu(int index);
+    /// And a page of it, as soon as it is there. Whatever lies over it is closed.
+    void OpenHomeMenuPage(int index, int pageIndex);
+    UITabGroup* GetHomeMenuGroup() const { return _homeMenuGroup.Get(); }
+    UIGame_SubMenuGroup* GetSubMenuGroup() const { return _subMenuGroup.Get(); }
+
+    // ---- its parts, for those who borrow them or put something there
+    SceneObject* GetPopupContainer() const { return _popupContainer.Get(); }
+    SceneObject* GetStageProgressContainer() const { return _stageProgressContainer.Get(); }
+    UICanvasController* GetFrontCanvas() const { return _frontCanvas.Get(); }
+    UIPanel* GetStaticPanel() const { return _staticPanel.Get(); }
+    UIPanel* GetDynamicPanel() const { return _dynamicPanel.Get(); }
+    UICurrencyStatusGroup* GetCurrencyStatusGroup() const { return _currencyStatusGroup.Get(); }
+    UIGame_Acquired* GetAcquired() const { return _acquired.Get(); }
+    /// What menus show on a row, and on a popup, when something has gained a level.
+    const EntitySpawn& GetListItemLevelUpVFXPf() const { return _listItemLevelUpVFXPf; }
+    const EntitySpawn& GetPopupLevelUpVFXPfs() const { return _popupLevelUpVFXPfs; }
+
+    void Fields(FieldVisitor& fields) override;
+    void OnStart() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+protected:
+    Game* GetGame() const { return _game.Get(); }
+    bool IsSetup() const { return _isSetup; }
+    /// Tells how the hero's power changes, as long as the screen is active.
+    virtual Routine ShowPowerRoutine();
+
+private:
+    Routine OpenPageRoutine(int index, int pageIndex);
+    void FoldSideMenu();
+    void ToggleCurrencyDetail();
+    /// Currencies that the list of all doesn't show.
+    static std::set<uint32_t> GetLeftOutCurrencies();
+    void ShowAcquired();
+
+    EntitySpawn _heroLevelUpVFXPf;
+    EntitySpawn _listItemLevelUpVFXPf;
+    EntitySpawn _popupLevelUpVFXPfs;
+    Ref<SceneObject> _popupContainer;
+    Ref<SceneObject> _stageProgressContainer;
+    Ref<UICanvasController> _frontCanvas;
+    Ref<UIPanel> _staticPanel;
+    Ref<UIPanel> _dynamicPanel;
+    Ref<UIButtonController> _hideMenuBtn;
+    Ref<UITabGroup> _homeMenuGroup;
+    Ref<UIGame_SubMenuGroup> _subMenuGroup;
+    Ref<UICurrencyStatusGroup> _currencyStatusGroup;
+    Ref<UIButtonController> _currencyDetailBtn;
+    Ref<UIGame_CurrencyDetail> _currencyDetail;
+    Ref<UIGame_Acquired> _acquired;
+
+    Ref<Game> _game;
+    bool _isSetup = false;
+    bool _isSavingPower = false;
+    std::set<uint32_t> _leftOutCurrencies;
+    RoutineHandle _showPowerRoutine;
+    Subscriptions _whileEnabled;
+};

@@ -1,0 +1,28 @@
+#include "ui/hud/currencies/UICurrencyStatusDetail.h"
+
+#include "engine/core/Fields.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/hud/UIGame.h"
+#include "ui/screens/UIManager.h"
+#include "ui/widgets/UIButtonController.h"
+
+void UICurrencyStatusDetail::Fields(FieldVisitor& fields) {
+    fields("mainMenuIndex", _mainMenuIndex)("subMenuIndex", _subMenuIndex);
+    fields("currencyStatusContainer", _currencyStatusContainer)("synthesizeBtn", _synthesizeBtn);
+}
+
+void UICurrencyStatusDetail::OnCreate() { _currencyStatusList = UICurrencyStatus::FindIn(*_currencyStatusContainer); }
+
+void UICurrencyStatusDetail::OnEnable() {
+    _clicked = _synthesizeBtn->GetButton().OnClickedEvent.Add([this] {
+        if (UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) screen->OpenHomeMenuPage(_mainMenuIndex, _subMenuIndex);
+    });
+}
+
+void UICurrencyStatusDetail::Setup(UserClient* user) {
+    for (const Ref<UICurrencyStatus>& status : _currencyStatusList) status->Setup(*user);
+}
+
+void UICurrencyStatusDetail::UpdateUI() {
+    for (const Ref<UICurrencyStatus>& status : _currencyStatusList) status->UpdateUI();
+}

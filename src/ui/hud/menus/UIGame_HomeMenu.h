@@ -1,0 +1,6 @@
+#pragma once
+
+#include "ui/panels/UIMenuTab.h"
+
+/// One of the big menus below the battle.
+class UIGame_HomeMenu final : public UIMenuTab {};
