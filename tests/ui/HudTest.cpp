@@ -1,0 +1,151 @@
+#include "tests/battle/UnitTest.h"
+
+#include "engine/render/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Label.h"
+#include "progression/items/Inventory.h"
+#include "progression/items/InventoryItem.h"
+#include "ui/hud/acquired/UIGame_Acquired.h"
+#include "ui/hud/overlays/UIOverlayGenerator.h"
+#include "ui/hud/UIGame.h"
+#include "ui/panels/UITab.h"
+#include "ui/panels/UITabGroup.h"
+#include "ui/popups/UIPopup.h"
+#include "ui/popups/UIPopupOpener.h"
+#include "ui/screens/UIManager.h"
+
+/// The screen over a battle, with the game's own layouts.
+class HudTest : public UnitTest {
+protected:
+    HudTest() {
+        engine.GetAssets().Open(Assets::FindFolder());
+        WriteContent("data/ghoul.json", R"({"class": "Prefab", "name": "Ghoul", "components": [
+            {"class": "WorldEnemy", "overlayPoint": ".", "enemyData": {"class": "EnemyData", "baseStats": {"Health": 100}}}, {"class": "Damageable"}, {"class": "PlainAnimator"}]})");
+        WriteContent("hud_with_menu.json", R"({"class": "Prefab", "prefab": "ui/hud/screen", "children": [{"name": "Front", "children": [{"name": "SafeArea", "children": [
+            {"name": "Menu", "children": [{"name": "Tabs", "children": [{"name": "Pets", "UIGame_HomeMenu": {"popupSpawn": {"referenceGo": "dev/gallery/dialogs_menu"}}}]}]}]}]}]})");
+        Start();
+        engine.GetScene().MakeObject("Camera").AddComponent<Camera>();
+        Instantiate(engine.GetAssets().Require<Prefab>("ui/interface"));
+        hud = &Instantiate(engine.GetAssets().Require<Prefab>("hud_with_menu"));
+        game.AddUser(&GetUser());
+        engine.RunFrame();
+    }
+
+    SceneObject& Find(std::string_view path) { return *Ref<SceneObject>(hud->FindPath(path)); }
+    /// Those over the field now.
+    std::vector<SceneObject*> GetOverlays() {
+        std::vector<SceneObject*> overlays;
+        for (const auto& overlay : Find("Field/SafeArea/Overlays").GetChildren()) overlays.push_back(overlay.get());
+        return overlays;
+    }
+
+    Ref<SceneObject> hud;
+};
+
+TEST_F(HudTest, HealthBarsFollowTheirUnits) {
+    GameUi::Get().OnGameLoaded(game);
+    WorldEnemy& ghoul = Spawn("ghoul", {2.0f, 1.0f}, nullptr, EUnitScaleType::Medium);
+    ghoul.GetDamageable()->TakeDamage(40);
+    engine.RunFor(0.2);
+    ASSERT_EQ(GetOverlays().size(), 1u);
+    SceneObject& overlay = *GetOverlays().front();
+    const auto getFill = [&](const char* part) { return overlay.FindPath(std::string("HealthBar/") + part)->GetComponent<Image>()->GetFill(); };
+    EXPECT_FLOAT_EQ(getFill("Fill"), 0.6f);
+    EXPECT_FLOAT_EQ(RectTransform::Of(*overlay.FindPath("HealthBar")).GetSize().x, 1.5f * 88.0f);
+
+    ghoul.GetDamageable()->TakeDamage(30);
+    ghoul.GetTransform().SetPosition({-1.0f, 3.0f, 0.0f});
+    engine.RunFor(0.1);
+    EXPECT_FLOAT_EQ(getFill("Fill"), 0.3f);
+    EXPECT_GT(getFill("Trail"), 0.31f) << "it comes after";
+    engine.RunFor(0.6);
+    EXPECT_FLOAT_EQ(getFill("Trail"), 0.3f);
+    const Vec3 place = engine.GetInterface().FromPixels(Camera::GetMain()->ToScreen(ghoul.GetTransform().GetPosition()));
+    EXPECT_LT(glm::distance(overlay.GetTransform().GetPosition(), place), 0.5f);
+
+    ghoul.Despawn(true);
+    engine.RunFrame();
+    EXPECT_TRUE(GetOverlays().empty());
+
+    // One that is gone before its bar has come, and one that the game ends with.
+    WorldEnemy& quick = Spawn("ghoul", {});
+    quick.GetDamageable()->TakeDamage(1);
+    quick.Despawn(true);
+    engine.RunFor(0.3);
+    EXPECT_TRUE(GetOverlays().empty());
+    Spawn("ghoul", {}).GetDamageable()->TakeDamage(1);
+    engine.RunFor(0.3);
+    EXPECT_EQ(GetOverlays().size(), 1u);
+    GameUi::Get().OnGameUnloaded(game);
+    EXPECT_TRUE(GetOverlays().empty());
+}
+
+TEST_F(HudTest, RestsBetweenGamesAndAtNight) {
+    UIGame& screen = *UIManager::GetLoadedUIFirst<UIGame>();
+    const auto isAwake = [&] {
+        const bool isAwake = screen.IsRunning();
+        for (const char* canvas : {"Field", "Screen", "Popups", "Front"}) EXPECT_EQ(Find(canvas).GetComponent<Canvas>()->IsRunning(), isAwake) << canvas;
+        return isAwake;
+    };
+    EXPECT_FALSE(isAwake()) << "nothing is played yet";
+    GameUi::Get().OnGameLoaded(game);
+    EXPECT_TRUE(isAwake());
+    GameUi::Get().OnGameUnloaded(game);
+    EXPECT_FALSE(isAwake());
+
+    screen.OnPowerSaveEnabled();
+    GameUi::Get().OnGameLoaded(game);
+    EXPECT_FALSE(isAwake()) << "the next stage begins while nobody looks";
+    screen.OnPowerSaveDisabled();
+    EXPECT_TRUE(isAwake());
+}
+
+TEST_F(HudTest, TellsWhatWasPaidLineByLine) {
+    GameUi::Get().OnGameLoaded(game);
+    UIGame::SetDisplayAcquiredEnabled(true);
+    engine.RunFrame();
+    UIGame_Acquired& acquired = *UIManager::GetLoadedUIFirst<UIGame>()->GetAcquired();
+    const auto getLines = [&] {
+        std::vector<std::string> lines;
+        for (const auto& row : acquired.GetObject().GetChildren()) lines.push_back(row->FindPath("Reward/Amount")->GetComponent<Label>()->GetText());
+        return lines;
+    };
+    std::vector<ReceivedReward> rewards;
+    for (int64_t i = 1; i <= 39; ++i) rewards.push_back({nullptr, i});
+    acquired.AddRewards(rewards);
+    acquired.AddRewards({{nullptr, 101}, {nullptr, 0}, {nullptr, 102}});
+    acquired.AddRewards({{nullptr, 999}});
+    engine.RunFor(0.31);
+    EXPECT_EQ(getLines().back(), "6 ") << "one every 0.05 s";
+    engine.RunFor(3.0);
+    EXPECT_EQ(getLines(), (std::vector<std::string>{"36 ", "37 ", "38 ", "39 ", "101 ", "102 "})) << "where too much waits, the next are dropped";
+    EXPECT_EQ(RectTransform::Of(*acquired.GetObject().GetChildren().back()).GetSize().x, 420.0f);
+}
+
+TEST_F(HudTest, CurrenciesFollowWhatThePlayerHas) {
+    GameUi::Get().OnGameLoaded(game);
+    const Label& amount = *Find("Front/SafeArea/Top/Gold/Amount").GetComponent<Label>();
+    InventoryItem& gold = *Ref<InventoryItem>(GetInventory().GetInventoryItemById(engine.GetAssets().Find("data/items/gold")->guid.GetShortId()));
+    gold.Gain(250);
+    EXPECT_EQ(amount.GetText(), "250 ");
+    GameUi::Get().OnGameUnloaded(game);
+    gold.Gain(50);
+    GameUi::Get().OnGameLoaded(game);
+    EXPECT_EQ(amount.GetText(), "300 ");
+}
+
+TEST_F(HudTest, AShortWayLeadsToAPageOfAMenu) {
+    GameUi::Get().OnGameLoaded(game);
+    UIGame& screen = *UIManager::GetLoadedUIFirst<UIGame>();
+    screen.OpenHomeMenuPage(2, 1);
+    screen.OpenHomeMenu(0);
+    engine.RunFor(0.3);
+    EXPECT_FALSE(UIManager::GetPopupOpener().GetTopOpenPopup()) << "the player went somewhere else";
+    screen.OpenHomeMenuPage(2, 1);
+    engine.RunFor(0.3);
+    const UIPopup* menu = UIManager::GetPopupOpener().GetTopOpenPopup();
+    ASSERT_TRUE(menu);
+    EXPECT_EQ(menu->GetObject().GetComponentBelow<UITabGroup>()->GetActivatedTab()->GetIndex(), 1);
+}
