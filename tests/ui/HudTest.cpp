@@ -1,14 +1,17 @@
 #include "tests/battle/UnitTest.h"
 
+#include "app/IPowerSave.h"
+#include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
+#include "framework/values/DateTime.h"
 #include "progression/items/Inventory.h"
 #include "progression/items/InventoryItem.h"
 #include "ui/hud/acquired/UIGame_Acquired.h"
-#include "ui/hud/overlays/UIOverlayGenerator.h"
+#include "ui/hud/night/UIPowerSavePanel.h"
 #include "ui/hud/UIGame.h"
 #include "ui/panels/UITab.h"
 #include "ui/panels/UITabGroup.h"
@@ -148,4 +151,41 @@ TEST_F(HudTest, AShortWayLeadsToAPageOfAMenu) {
     const UIPopup* menu = UIManager::GetPopupOpener().GetTopOpenPopup();
     ASSERT_TRUE(menu);
     EXPECT_EQ(menu->GetObject().GetComponentBelow<UITabGroup>()->GetActivatedTab()->GetIndex(), 1);
+}
+
+TEST_F(HudTest, TheNightShowsTheTimeUntilTwoQuickTaps) {
+    struct : IPowerSave {
+        int ends = 0;
+        void Deactivate() override { ++ends; }
+    } powerSave;
+    IPowerSave::Use(&powerSave);
+    SceneObject& night = Instantiate(engine.GetAssets().Require<Prefab>("ui/hud/power_save"));
+    engine.RunFor(1.0);
+    auto& panel = *night.GetComponentBelow<UIPowerSavePanel>();
+    const auto getText = [&](const char* path) { return night.FindPath(path)->GetComponent<Label>()->GetText(); };
+    for (const auto& [time, shown] : {std::pair(DateTime(2024, 3, 5, 14, 5), "02:05"), {DateTime(2024, 3, 5, 0, 30), "12:30"}, {DateTime(2024, 3, 5, 12, 0), "12:00"}}) {
+        panel.ShowTime(time);
+        EXPECT_EQ(getText("Night/Clock/Hour") + ":" + getText("Night/Clock/Minute"), shown);
+    }
+    panel.ShowBattery(0.57f);
+    EXPECT_EQ(getText("Night/Battery/Level"), "57%");
+    panel.ShowBattery(-1.0f);
+    EXPECT_FALSE(night.FindPath("Night/Battery")->IsActive()) << "there is none";
+
+    // Seconds between the taps, also while the game stands still.
+    Time::SetScale(0.0);
+    const auto tap = [&] {
+        for (const EInput kind : {EInput::PointerDown, EInput::PointerUp}) {
+            engine.GetInput().Push({.kind = kind, .pointer = 1, .position = {300.0f, 300.0f}});
+            engine.RunFrame();
+        }
+    };
+    for (const auto& [wait, ends] : {std::pair(4.0, 0), {2.5, 1}}) {
+        panel.ResetState();
+        tap();
+        engine.RunFor(wait);
+        tap();
+        EXPECT_EQ(powerSave.ends, ends) << wait;
+    }
+    IPowerSave::Use(nullptr);
 }

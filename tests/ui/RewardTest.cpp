@@ -4,6 +4,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Texts.h"
 
 namespace {
@@ -51,6 +52,18 @@ TEST_F(RewardTest, FlashUpOneAfterTheOther) {
     EXPECT_EQ(GetShown(), "12..") << "only the new ones go on";
     engine.RunFor(1.0);
     EXPECT_EQ(GetShown(), "1234");
+}
+
+TEST_F(RewardTest, OpenScrolledUp) {
+    Open(60, 1);
+    engine.RunFor(0.5);
+    auto& list = Get<ScrollView>("Popups/Reward/Contents/Body");
+    list.ScrollTo(59);
+    const float scrolled = Get<RectTransform>("Popups/Reward/Contents/Body/Cells").GetAnchoredPosition().y;
+    GameUi::Get().ClosePopupAll();
+    Open(60, 1);
+    engine.RunFor(0.5);
+    EXPECT_LT(Get<RectTransform>("Popups/Reward/Contents/Body/Cells").GetAnchoredPosition().y, scrolled - 500.0f);
 }
 
 TEST_F(RewardTest, AnItemFillsMoreOfItsFrame) {

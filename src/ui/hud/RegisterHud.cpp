@@ -11,10 +11,13 @@
 #include "ui/hud/menus/UIGame_HomeMenu.h"
 #include "ui/hud/menus/UIGame_SubMenu.h"
 #include "ui/hud/menus/UIGame_SubMenuGroup.h"
+#include "ui/hud/night/UIPowerSavePanel.h"
 #include "ui/hud/overlays/UIBossOverlay.h"
 #include "ui/hud/overlays/UIFollower.h"
 #include "ui/hud/overlays/UIOverlayGenerator.h"
 #include "ui/hud/overlays/UIUnitOverlay.h"
+#include "ui/hud/slots/UIGame_Soul.h"
+#include "ui/hud/slots/UIUserStatus_ItemSlot.h"
 #include "ui/hud/UIGame.h"
 
 void RegisterHud(Classes& classes) {
@@ -30,12 +33,15 @@ void RegisterHud(Classes& classes) {
     classes.Add<UIGame_CurrencyDetail>();
     classes.Add<UIGame_CurrencyDetailItem>();
     classes.Add<UIGame_HomeMenu>();
+    classes.Add<UIGame_Soul>();
     classes.Add<UIGame_SubMenu>();
     classes.Add<UIGame_SubMenuGroup>();
     classes.Add<UIHealthBar>();
     classes.Add<UIOverlayGenerator>();
     classes.Add<UIPlayerOverlay>();
+    classes.Add<UIPowerSavePanel>();
     classes.Add<UISlicedHealthBar>();
     classes.Add<UISliderHealthBar>();
     classes.Add<UITreeOverlay>();
+    classes.Add<UIUserStatus_ItemSlot>();
 }
