@@ -1,6 +1,7 @@
 #include "tests/battle/UnitTest.h"
 
 #include "app/IPowerSave.h"
+#include "battle/tree/IDeathTree.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
@@ -125,6 +126,32 @@ TEST_F(HudTest, TellsWhatWasPaidLineByLine) {
     engine.RunFor(3.0);
     EXPECT_EQ(getLines(), (std::vector<std::string>{"36 ", "37 ", "38 ", "39 ", "101 ", "102 "})) << "where too much waits, the next are dropped";
     EXPECT_EQ(RectTransform::Of(*acquired.GetObject().GetChildren().back()).GetSize().x, 420.0f);
+}
+
+TEST_F(HudTest, WatchesOverTheTree) {
+    GameUi::Get().OnGameLoaded(game);
+    SceneObject& status = Find("Screen/SafeArea/DeathTree");
+    EXPECT_FALSE(status.IsActive()) << "none stands there";
+    struct Tree final : Lifetime, IDeathTree {
+        IDamageable* damageable = nullptr;
+        IDamageable& GetDamageable() const override { return *damageable; }
+        void AbsorbSoul(int) override {}
+        void AbsorbSoulPct(float) override {}
+        int ConsumeSoul(int, int) override { return 0; }
+        double GetEnemyHealthDecrease() const override { return 1.0; }
+        double GetEnemyArmorDecrease() const override { return 1.0; }
+        double GetEnemyAttackDamageDecrease() const override { return 1.0; }
+    } tree;
+    tree.damageable = Spawn("ghoul", {}).GetDamageable();
+    IDeathTree::Use(&tree);
+    const Label& text = *status.FindPath("Health/Text")->GetComponent<Label>();
+    for (const auto& [damage, shown] : {std::pair(1, "99 /100 "), {99, "0/100 "}}) {
+        tree.damageable->TakeDamage(damage);
+        engine.RunFor(0.1);
+        EXPECT_EQ(text.GetText(), shown);
+    }
+    EXPECT_EQ(status.FindPath("Health/Fill")->GetComponent<Image>()->GetFill(), 0.0f);
+    IDeathTree::Use(nullptr);
 }
 
 TEST_F(HudTest, CurrenciesFollowWhatThePlayerHas) {

@@ -19,6 +19,7 @@
 #include "ui/hud/slots/UIGame_Soul.h"
 #include "ui/hud/slots/UIUserStatus_ItemSlot.h"
 #include "ui/hud/UIGame.h"
+#include "ui/hud/VT_UIGame.h"
 
 void RegisterHud(Classes& classes) {
     classes.Add<UIBossOverlay>();
@@ -44,4 +45,5 @@ void RegisterHud(Classes& classes) {
     classes.Add<UISliderHealthBar>();
     classes.Add<UITreeOverlay>();
     classes.Add<UIUserStatus_ItemSlot>();
+    classes.Add<VT_UIGame>();
 }

@@ -44,6 +44,8 @@ void UIHealthBar::DOUpdateUI() {
 }
 
 void UIHealthBar::DOUpdateUI(float fill) {
+    // Those who ask for the same many times a second don't hold the trail up.
+    if (fill == _targetFill && _tweener.IsRunning()) return;
     _targetFill = fill;
     DOUpdateUI();
 }
