@@ -21,6 +21,7 @@
 #include "progression/locks/ItemLocks.h"
 #include "progression/locks/StageLock.h"
 #include "progression/rewards/ChestData.h"
+#include "progression/rewards/RewardClient.h"
 #include "progression/rewards/RewardStatsGenerator.h"
 #include "progression/skills/SkillData.h"
 #include "progression/stats/UnitStatData.h"
@@ -58,6 +59,9 @@ void RegisterProgression(Classes& classes) {
 void RegisterProgressionObjects(FactoryInitializationArgs& args) {
     args.Registries.push_back(MakeItemRegistry<Currency, CurrencyData>(ClassNames::Currency));
     args.Registries.push_back(MakeItemRegistry<Item, EquipmentData>(ClassNames::Equipment));
+
+    args.Registries.push_back(MakeRegistry<RewardClient, InventoryItemReward>(ClassNames::InventoryItemReward));
+    args.Registries.push_back(MakeRegistry<RewardClient, InventoryItemReward>(ClassNames::ItemReward));
 
     args.Registries.push_back(MakeRegistry<Lockable, EmptyLock>("EmptyLock"));
     args.Registries.push_back(MakeRegistry<Lockable, InReadyLock>("InReadyLock"));

@@ -46,6 +46,11 @@ public:
     std::vector<Number> numbers;
     std::vector<Overlay> overlays;
     bool isInteractable = true;
+    /// The loading screen: how often it came, and whether it is there.
+    int loadingCount = 0;
+    bool isLoading = false;
+    /// How often the display of a stage was made.
+    int stageProgressCount = 0;
 
     void ShowMessage(UITextArgs text, EntitySpawn) override { messages.push_back(std::move(text)); }
     void ForceShowMessageImmediately(UITextArgs text, EntitySpawn) override { messages.push_back(std::move(text)); }
@@ -75,5 +80,15 @@ public:
     void ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier) override {
         numbers.push_back({kind, position, amount, multiplier});
     }
+    Task<> StartLoadingAsync() override {
+        ++loadingCount;
+        isLoading = true;
+        co_return;
+    }
+    Task<> FinishLoadingAsync() override {
+        isLoading = false;
+        co_return;
+    }
+    void CreateStageProgress(const EntitySpawn&, Stage&) override { ++stageProgressCount; }
     void SetInteractableEnabled(bool isEnabled) override { isInteractable = isEnabled; }
 };

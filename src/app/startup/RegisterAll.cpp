@@ -11,6 +11,7 @@
 #include "framework/RegisterFramework.h"
 #include "net/RegisterNet.h"
 #include "progression/RegisterProgression.h"
+#include "stages/RegisterStages.h"
 #include "state/RegisterState.h"
 #include "ui/hud/RegisterHud.h"
 #include "ui/RegisterScreens.h"
@@ -26,6 +27,7 @@ void RegisterAll(Classes& classes) {
     RegisterNet(classes);
     RegisterProgression(classes);
     RegisterBattle(classes);
+    RegisterStages(classes);
     RegisterHud(classes);
     RegisterScreens(classes);
     RegisterWidgets(classes);

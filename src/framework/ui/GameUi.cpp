@@ -24,3 +24,5 @@ void GameUi::GoBack() {
 
 Task<> GameUi::OpenAlertAsync(std::string, std::function<void()>, std::optional<UITextArgs>, EAlertPath, CancelToken) { co_return; }
 Task<> GameUi::OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs>, EAlertPath) { co_return; }
+Task<> GameUi::StartLoadingAsync() { co_return; }
+Task<> GameUi::FinishLoadingAsync() { co_return; }

@@ -13,7 +13,9 @@
 #include <vector>
 
 class Game;
+class IStageProgress;
 class SceneObject;
+class Stage;
 class WorldGameEntity;
 
 /// The one door through which everything below the interface shows something. Where there is no interface, as in the
@@ -70,6 +72,14 @@ public:
     virtual void CreateOverlay(int overlayId, SceneObject& overlayPoint, WorldGameEntity& entity) {}
     /// `multiplier` is that of a critical hit.
     virtual void ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier = 1.0) {}
+
+    // ---- stages
+    /// Covers everything while a stage is loaded. Done when it is there, and when it has gone.
+    virtual Task<> StartLoadingAsync();
+    virtual Task<> FinishLoadingAsync();
+    /// Shows how the stage goes, in place of what showed the one before. An empty spawn shows nothing.
+    virtual void CreateStageProgress(const EntitySpawn& spawn, Stage& stage) {}
+    virtual IStageProgress* GetStageProgress() { return nullptr; }
 
     // ---- all of it
     /// Whether it can be used; it can't while a stage is loaded.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "progression/rewards/RewardStats.h"
 #include "state/records/HeroRecords.h"
 
 #include <memory>
@@ -15,6 +16,8 @@ public:
 
     /// Collects modifiers and is never active; the hero in a battle shares them.
     HeroStats& GetHeroStats() const { return *_heroStats; }
+    /// What raises the rewards that he brings home.
+    const RewardStats& GetRewardStats() const { return _rewardStats; }
 
     void LoadPersistentDataNew(const NewModels::Hero& data) {}
     void Activate() {}
@@ -23,4 +26,5 @@ public:
 private:
     UserClient& _user;
     std::unique_ptr<HeroStats> _heroStats;
+    RewardStats _rewardStats;
 };

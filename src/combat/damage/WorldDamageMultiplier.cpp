@@ -1,0 +1,3 @@
+#include "combat/damage/WorldDamageMultiplier.h"
+
+SharedState<WorldDamageMultiplier> WorldDamageMultiplier::Current;

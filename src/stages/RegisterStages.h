@@ -1,0 +1,7 @@
+#pragma once
+
+class Classes;
+
+void RegisterStages(Classes& classes);
+/// What worlds and stages need besides, taken together.
+void CheckStageRules();

@@ -1,0 +1,43 @@
+#include "stages/progress/StageProgresses.h"
+
+#include "stages/stages/StageData.h"
+#include "stages/stages/StageGenerator.h"
+#include "stages/worlds/WorldData.h"
+#include "stages/worlds/WorldManager.h"
+
+StageProgress* StageProgresses::GetStageProgress(uint32_t id) const {
+    const auto* progress = _idToStageProgress.Find(id);
+    return progress ? progress->get() : nullptr;
+}
+
+void StageProgresses::AddStageProgress(std::unique_ptr<StageProgress> progress) {
+    const uint32_t id = progress->GetId();
+    _idToStageProgress[id] = std::move(progress);
+}
+
+void StageProgresses::LoadPersistentDataNew(const NewModels::StageProgresses& data) {
+    if (WorldManager::HasInstance()) {
+        for (const WorldData* world : WorldManager::GetInstance().GetSettings().GetWorlds()) {
+            const size_t count = world->GetStageDifficultyMode() == EStageDifficultyMode::Single ? 1 : world->GetStageGenerators().size();
+            for (size_t difficulty = 0; difficulty < count; ++difficulty) {
+                if (const BaseStageGenerator* generator = world->GetStageGenerator(static_cast<int32_t>(difficulty)))
+                    AddStageProgress(std::make_unique<StageProgress>(generator->GetStageData()));
+            }
+        }
+    }
+    _stageSettings.LoadPersistentDataNew(data.settings);
+    for (const auto& [id, stage] : data.stages) {
+        if (StageProgress* progress = GetStageProgress(id)) progress->LoadPersistentDataNew(stage);
+    }
+}
+
+void StageProgresses::Activate() { HandleDayChanged(); }
+
+void StageProgresses::HandleDayChanged() {
+    for (const auto& [id, progress] : _idToStageProgress) progress->Refresh();
+}
+
+void StageProgresses::UpdatePersistentDataNew(NewModels::StageProgresses& data) const {
+    _stageSettings.UpdatePersistentDataNew(data.settings);
+    for (const auto& [id, progress] : _idToStageProgress) data.stages[id] = progress->GetPersistentDataNew();
+}

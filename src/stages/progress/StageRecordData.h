@@ -1,0 +1,29 @@
+#pragma once
+
+#include "framework/values/LocalizedString.h"
+
+#include <cstdint>
+
+class Picture;
+
+/// What a record counts: the step reached, the damage dealt to a boss, what was earned, or the strength of the blows
+/// that the tree took.
+enum class EStageRecordType { None, Step, Damage, Reward, DamageTaken };
+
+/// A record that a stage keeps, as its data says it.
+struct StageRecordData {
+    LocalizedString localizedName;
+    /// How its best value is called.
+    LocalizedString highestLocalizedName;
+    const Picture* icon = nullptr;
+    EStageRecordType stageRecordType = EStageRecordType::None;
+    bool isHidden = false;
+    /// Each step of a dungeon begins at 0.
+    bool resetRecordOnStageStart = false;
+    /// Of a Reward record: everything that a boss pays counts, rather than the one reward below.
+    bool isRewardCount = false;
+    /// A sweep pays this by the record.
+    uint32_t targetRewardId = 0;
+
+    void Fields(FieldVisitor& fields);
+};

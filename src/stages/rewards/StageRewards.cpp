@@ -1,0 +1,52 @@
+#include "stages/rewards/StageRewards.h"
+
+#include "progression/hero/Hero.h"
+#include "progression/rewards/IRewardData.h"
+#include "progression/rewards/RewardClient.h"
+#include "progression/rewards/RewardManager.h"
+#include "stages/progress/StageProgresses.h"
+#include "state/UserClient.h"
+
+SharedState<Event<const StageRewards&>> StageRewards::OnRewardedEvent;
+
+void StageRewards::AddReward(const IRewardData& data, int64_t amount) {
+    std::shared_ptr<RewardClient>& reward = _idToReward[data.GetId()];
+    if (reward) reward->SetAmount(SaturatingAdd(reward->GetAmount(), amount));
+    else reward = RewardManager::NewReward(data, amount);
+}
+
+void StageRewards::ResetRewardAmount() {
+    for (const auto& [id, reward] : _idToReward) reward->SetAmount(0);
+}
+
+const RewardClient* StageRewards::GetReward(uint32_t rewardId) const {
+    const auto* reward = _idToReward.Find(rewardId);
+    return reward ? reward->get() : nullptr;
+}
+
+std::vector<std::shared_ptr<RewardClient>> StageRewards::GetRewardAll() const {
+    std::vector<std::shared_ptr<RewardClient>> rewards;
+    for (const auto& [id, reward] : _idToReward) rewards.push_back(reward);
+    return rewards;
+}
+
+std::vector<std::shared_ptr<const IReward>> StageRewards::GetShownRewards() const {
+    std::vector<std::shared_ptr<const IReward>> rewards;
+    for (const auto& [id, reward] : _idToReward) {
+        if (reward->GetAmount() > 0) rewards.push_back(RewardManager::NewReward(reward->GetData(), reward->GetAmount()));
+    }
+    return rewards;
+}
+
+void StageRewards::RewardTo(UserClient& user, bool applyRewardMultiplier, std::string_view rewardTag) {
+    RewardTo(user, user.GetStageProgresses().GetCurrentStageProgress(), applyRewardMultiplier, rewardTag);
+}
+
+void StageRewards::RewardTo(UserClient& user, StageProgress* stageProgress, bool applyRewardMultiplier, std::string_view rewardTag) {
+    for (const auto& [id, reward] : _idToReward) {
+        if (applyRewardMultiplier) reward->SetAmount(ToInt64(user.GetHero().GetRewardStats().GetTotalRewardMultiplier(id, rewardTag) * double(reward->GetAmount())));
+        reward->RewardTo(user);
+        if (stageProgress) stageProgress->AddAcquiredReward(reward->GetData(), reward->GetAmount());
+    }
+    (*OnRewardedEvent)(*this);
+}

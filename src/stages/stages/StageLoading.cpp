@@ -1,0 +1,153 @@
+// How the StageManager brings one stage into the place of another.
+
+#include "battle/game/Game.h"
+#include "battle/game/GameManager.h"
+#include "battle/input/InputManager.h"
+#include "engine/Engine.h"
+#include "engine/core/Async.h"
+#include "engine/core/Log.h"
+#include "framework/entities/PoolManager.h"
+#include "framework/ui/GameUi.h"
+#include "stages/progress/StageProgresses.h"
+#include "stages/progress/WorldProgress.h"
+#include "stages/progress/WorldProgresses.h"
+#include "stages/stages/Stage.h"
+#include "stages/stages/StageGenerator.h"
+#include "stages/stages/StageManager.h"
+#include "stages/worlds/WorldData.h"
+#include "stages/worlds/WorldManager.h"
+#include "state/UserClient.h"
+
+Task<TryResult> StageManager::LoadStageAsync(UserClient& user, uint32_t worldId, int32_t difficulty, int32_t step) {
+    Target target;
+    const TryResult allowed = Check(user, worldId, difficulty, step, target);
+    if (!allowed) co_return allowed;
+    const bool isPlayed = co_await PlayAsync(target);
+    co_return TryResult{isPlayed, {}};
+}
+
+Task<> StageManager::RepeatStageAsync() {
+    const Ref<WorldProgress> world = WorldManager::GetInstance().GetLoadedWorld();
+    if (_isStageLoading || !world || !_currentStage) co_return;
+    co_await PlayAsync({world, world->FindDifficulty(_currentStage->GetId()), _currentStage->GetStep()});
+}
+
+Task<> StageManager::ReturnToNormalStageAsync() {
+    const Ref<WorldProgress> world = WorldManager::GetInstance().GetLoadedWorld();
+    if (_isStageLoading || !world) co_return;
+    co_await PlayAsync(GetLastNormalTarget(world->GetUser()));
+}
+
+Task<> StageManager::ForceLoadStageAsync(Ref<WorldProgress> world, bool loadLevel, bool autoRun, int32_t difficulty, int32_t step) {
+    std::exception_ptr error;
+    _isStageLoading = true;
+    try {
+        co_await WorldManager::GetInstance().LoadWorldAsync(world, loadLevel);
+        const Ref<Game> game = co_await GameManager::GetInstance().LoadGameAsync(world, autoRun);
+        Setup(*game, *world->GetStageGenerator(difficulty), step);
+        _currentStage->Enter();
+    } catch (...) {
+        error = std::current_exception();
+    }
+    _isStageLoading = false;
+    if (error) std::rethrow_exception(error);
+}
+
+// ---- one load
+
+void StageManager::SetLoading(bool isLoading) {
+    _isStageLoading = isLoading;
+    GameUi::Get().SetInteractableEnabled(!isLoading);
+    if (!InputManager::HasInstance()) return;
+    if (isLoading) InputManager::GetInstance().Deactivate();
+    else InputManager::GetInstance().Activate();
+}
+
+// Nothing in here may throw: the game would be dead, and every later load refused.
+Task<bool> StageManager::PlayAsync(Target target) {
+    SetLoading(true);
+    // A death or a timer may have called this, of the very game that is taken down now.
+    co_await Delay(0.0);
+    // Before this load stores its own.
+    const Target lastNormal = GetLastNormalTarget(target.world->GetUser());
+    co_await GameUi::Get().StartLoadingAsync().GetEnding();
+
+    const bool isPlayed = co_await TryPlayAsync(target, target.world.Get() != WorldManager::GetInstance().GetLoadedWorld());
+    const bool isAnyPlayed = isPlayed || co_await TryPlayAsync(lastNormal, true);
+    SetLoading(false);
+    if (!isAnyPlayed) GiveUp();
+    co_await GameUi::Get().FinishLoadingAsync().GetEnding();
+    co_return isPlayed;
+}
+
+Task<bool> StageManager::TryPlayAsync(Target target, bool reloadsWorld) {
+    try {
+        co_await ReplaceStageAsync(target, reloadsWorld);
+        co_return true;
+    } catch (...) {
+        Log::CaughtError("StageManager");
+    }
+    co_return false;
+}
+
+Task<> StageManager::ReplaceStageAsync(Target target, bool reloadsWorld) {
+    UserClient& user = target.world->GetUser();
+    const BaseStageGenerator& generator = *target.world->GetStageGenerator(target.difficulty);
+    StageProgress& stageProgress = *user.GetStageProgresses().GetStageProgress(generator.GetStageData().GetId());
+
+    LeaveStage();
+    if (target.world->IsSavable()) user.GetWorldProgresses().SetLastSavedWorldId(target.world->GetId(), target.difficulty);
+    stageProgress.SetLastStep(target.step == LastStep ? stageProgress.GetLastStep() : target.step);
+    if (reloadsWorld) {
+        PoolManager::GetInstance().ClearAll();
+        co_await WorldManager::GetInstance().LoadWorldAsync(target.world, true);
+    }
+    const Ref<Game> game = co_await GameManager::GetInstance().LoadGameAsync(target.world, true);
+    Setup(*game, generator, stageProgress.GetLastStep());
+    _currentStage->Enter();
+    game->Run();
+    _currentStage->StartStage();
+}
+
+void StageManager::LeaveStage() {
+    try {
+        if (_currentStage) {
+            _currentStage->FinishStage(false);
+            _currentStage->Exit();
+        }
+    } catch (...) {
+        // Whatever that was, it can't hold the player back.
+        Log::CaughtError("LeaveStage");
+    }
+    if (TimerIsRunning()) FinishTimer();
+    GameManager::GetInstance().UnloadGame();
+}
+
+void StageManager::GiveUp() {
+    // Nobody asks it to go on.
+    if (_currentStage) _replacedStages.push_back(std::move(_currentStage));
+    auto args = std::make_unique<UIAlert_PopupArgs>();
+    args->TitleText = "Alert_Title";
+    args->ConfirmText = "Alert_Quit";
+    args->MessageTextArgs = UITextArgs("App_Stage_Failed", true);
+    args->HideCloseButton = args->HideCancelButton = true;
+    args->OnConfirmed = [] { Engine::Get().Quit(); };
+    GameUi::Get().OpenAlertAsync(std::move(args), GameUi::EAlertPath::Direct);
+}
+
+StageManager::Target StageManager::GetLastNormalTarget(UserClient& user) {
+    const WorldProgresses& worlds = user.GetWorldProgresses();
+    WorldProgress* last = worlds.GetLastProgressWorld();
+    if (last && last->GetStageGenerator(worlds.GetLastProgressStageDifficulty())) return {last, worlds.GetLastProgressStageDifficulty(), LastStep};
+    return {worlds.GetFirstOrderWorldProgress(EStageType::Normal), 0, LastStep};
+}
+
+// ---- what waits for its end
+
+static Routine AfterLoadingRoutine(float delay, std::function<void()> action) {
+    if (delay > 0.0f) co_await Seconds(delay);
+    co_await Until([] { return !StageManager::GetInstance().IsStageLoading(); });
+    action();
+}
+
+void StageManager::RunAfterLoading(float delay, std::function<void()> action) { GetInstance().StartRoutine(AfterLoadingRoutine(delay, std::move(action))); }

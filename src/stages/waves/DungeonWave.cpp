@@ -1,0 +1,22 @@
+#include "stages/waves/DungeonWave.h"
+
+#include "battle/units/WorldEnemy.h"
+#include "stages/stages/Stage.h"
+#include "stages/waves/SubWave.h"
+
+WorldEnemy* DungeonWave::GetBoss() {
+    if (_boss) return _boss.Get();
+    for (const auto& subWave : GetSubWaves()) {
+        for (WorldEnemy* enemy : subWave->GetEnemies()) {
+            if (!enemy->IsBoss()) continue;
+            _boss = enemy;
+            return enemy;
+        }
+    }
+    return nullptr;
+}
+
+void DungeonWave::OnUnitDespawned(SubWave& subWave, WorldEnemy& unit) {
+    Wave::OnUnitDespawned(subWave, unit);
+    if (IsFieldEmpty()) GetStage().FinishStage(true);
+}

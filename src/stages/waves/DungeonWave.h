@@ -1,0 +1,23 @@
+#pragma once
+
+#include "battle/entities/EntityRef.h"
+#include "stages/waves/Wave.h"
+
+/// Cleared when all have come and fallen.
+class DungeonWave : public Wave {
+public:
+    /// It is one boss, whose health is worth watching.
+    bool IsBossWave() const { return _isBossWave; }
+    void SetBossWave(bool isBossWave) { _isBossWave = isBossWave; }
+    /// None while there is none.
+    WorldEnemy* GetBoss();
+
+    void OnUnitDespawned(SubWave& subWave, WorldEnemy& unit) override;
+
+private:
+    bool _isBossWave = false;
+    EntityRef<WorldEnemy> _boss;
+};
+
+/// Its stage fills it.
+class LuckyWave : public DungeonWave {};

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "battle/entities/EntityRef.h"
+#include "framework/entities/EntitySpawn.h"
+#include "stages/waves/Wave.h"
+
+/// A great many enemies, and when all have fallen, a boss. The stage is cleared with him.
+class NormalRushWave : public Wave {
+public:
+    /// Seconds.
+    static constexpr float WAVE_MESSAGE_DELAY = 1.5f;
+
+    Event<> OnProgressChangedEvent;
+    Event<> OnBossSpawnedEvent;
+
+    int32_t GetKillCount() const { return _killCount; }
+    bool IsBossSubWaveStarted() const { return _isBossSubWaveStarted; }
+    /// None before he comes, and after his end.
+    WorldEnemy* GetBoss() const;
+
+    void SetBossSubWave(std::shared_ptr<SubWave> subWave) { _bossSubWave = std::move(subWave); }
+    void SetMessageSpawns(const EntitySpawn& wave, const EntitySpawn& boss);
+
+    void StartWave() override;
+    void FinishWave(bool despawn) override;
+    void OnUnitSpawned(SubWave& subWave, WorldEnemy& unit) override;
+    void OnUnitDespawned(SubWave& subWave, WorldEnemy& unit) override;
+
+protected:
+    void OnSubWaveFinished(SubWave& subWave) override;
+
+private:
+    void StartBossSubWave();
+
+    int32_t _killCount = 0;
+    bool _isBossSubWaveStarted = false;
+    std::shared_ptr<SubWave> _bossSubWave;
+    EntityRef<WorldEnemy> _boss;
+    EntitySpawn _rushWaveStartMessageSpawn;
+    EntitySpawn _bossWaveStartMessageSpawn;
+    RoutineHandle _messageRoutine;
+};
