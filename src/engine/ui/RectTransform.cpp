@@ -146,9 +146,13 @@ Vec2 RectTransform::FindAnchor() const {
 }
 
 void RectTransform::Settle(Vec2 anchoredPosition) {
-    _anchor = FindAnchor();
-    Transform& transform = GetTransform();
-    transform.SetLocalPosition(Vec3(_anchor + anchoredPosition, transform.GetLocalPosition().z));
+    const Vec2 anchor = FindAnchor();
+    // Added up anew, its place could differ by a hair, and it would never come to rest.
+    if (anchor != _anchor || anchoredPosition != GetAnchoredPosition()) {
+        _anchor = anchor;
+        Transform& transform = GetTransform();
+        transform.SetLocalPosition(Vec3(_anchor + anchoredPosition, transform.GetLocalPosition().z));
+    }
 
     const RectTransform* parent = GetParent();
     const Vec2 size = _sizeDelta + (parent ? parent->GetSize() * (_anchorMax - _anchorMin) : Vec2(0.0f));

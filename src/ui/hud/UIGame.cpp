@@ -35,8 +35,6 @@ void UIGame::Fields(FieldVisitor& fields) {
     fields("currencyStatusGroup", _currencyStatusGroup)("currencyDetailBtn", _currencyDetailBtn)("currencyDetail", _currencyDetail)("acquired", _acquired);
 }
 
-void UIGame::OnStart() { UIManager::GetPopupOpener().SetPopupContainer(_popupContainer.Get()); }
-
 void UIGame::OnEnable() {
     UI::OnEnable();
     _whileEnabled += _hideMenuBtn->GetButton().OnClickedEvent.Add([this] { FoldSideMenu(); });
@@ -99,6 +97,7 @@ static void SetGeneratorsActive(bool isActive) {
 
 void UIGame::Activate() {
     UI::Activate();
+    UIManager::GetPopupOpener().SetPopupContainer(_popupContainer.Get());
     SetGeneratorsActive(true);
     for (const Ref<UICanvasController>& canvas : GetCanvasAll()) canvas->Activate();
     if (!_showPowerRoutine.IsRunning()) _showPowerRoutine = StartRoutine(ShowPowerRoutine());

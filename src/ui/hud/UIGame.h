@@ -58,7 +58,6 @@ public:
     const EntitySpawn& GetPopupLevelUpVFXPfs() const { return _popupLevelUpVFXPfs; }
 
     void Fields(FieldVisitor& fields) override;
-    void OnStart() override;
     void OnEnable() override;
     void OnDisable() override;
 
