@@ -1,6 +1,5 @@
 #include "devtools/RegisterDevtools.h"
 
-#include "devtools/Fighter.h"
 #include "devtools/Gallery.h"
 #include "devtools/GalleryBag.h"
 #include "devtools/GalleryCall.h"
@@ -14,7 +13,6 @@
 #include "engine/scene/Classes.h"
 
 void RegisterDevtools(Classes& classes) {
-    classes.Add<Fighter>();
     classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
     classes.Add<GalleryBag>();
     classes.Add<GalleryCall>();

@@ -1,53 +1,77 @@
 #pragma once
 
-#include "devtools/Fighter.h"
+#include "battle/ai/StateMachine.h"
+#include "battle/entities/EntityRef.h"
+#include "battle/game/Game.h"
+#include "battle/tree/ISummoner.h"
+#include "battle/units/WorldUnit.h"
 #include "engine/core/Event.h"
+#include "framework/entities/EntitySpawn.h"
 
 #include <vector>
 
-class Loot;
+class GlobalGameData;
+class Pet;
+class PetData;
 class Prefab;
 class RectTransform;
 class SoundClip;
 class UISlicedBar;
+class WorldEnemy;
 struct InputEvent;
 
-/// A small battle that never ends, for the field of the gallery. A tap calls down a bolt.
-class Skirmish final : public Component {
+/// Sends units into a small battle that never ends, for the field of the gallery: enemies rush at the tree, the hero and
+/// his pets stop them. Whoever falls comes back. A tap calls down a bolt.
+class Skirmish final : public Component, public ISummoner {
 public:
-    /// The nearest one on the other side with whom not everybody is busy yet; none where all are.
-    Fighter* FindFoe(const Fighter& fighter) const;
-    /// Anywhere on the field.
-    Vec2 ChoosePlace() const;
-    void HitAll(Vec2 place, float radius, Fighter::ESide side, int64_t damage);
+    Skirmish();
+    ~Skirmish() override;
 
-    // What fighters tell.
-    void ShowHit(const Fighter& fighter, int64_t damage, bool isCritical);
-    void ShowFall(const Fighter& fighter);
-    void ComeBack(Fighter& fighter, float seconds);
+    /// The hero, once he is there.
+    SceneObject& GetSummonerObject() const override;
+    IDeathTree* GetDeathTree() const override { return nullptr; }
+    int ConsumeCadavers(int, std::vector<Vec3>&) override { return 0; }
 
     void Fields(FieldVisitor& fields) override;
     void OnStart() override;
-    void OnUpdate() override;
+    void OnDestroy() override;
 
 private:
+    /// Some of a kind: enemies with their mind, or pets of this data.
     struct Troop {
-        const Prefab* fighter = nullptr;
+        EntitySpawn unit;
         int32_t count = 1;
+        /// A large one is a boss. It comes only once enough others have fallen.
+        EUnitScaleType scale = EUnitScaleType::Default;
+        const StateMachineGeneratorT<WorldEnemy>* mind = nullptr;
+        const PetData* pet = nullptr;
+        /// Until a fallen one comes back.
+        float rest = 2.0f;
 
+        bool IsBoss() const { return scale == EUnitScaleType::Large; }
         void Fields(FieldVisitor& fields);
     };
 
-    void CountFallen(const Fighter& fighter);
-    Routine ComeBackRoutine(Ref<Fighter> fighter, float seconds);
-    void KeepApart();
+    /// Everybody, as soon as their content is loaded, and the hero once there is a player.
+    Routine BeginRoutine();
+    Routine ComeBackRoutine(size_t troop, float seconds);
+    void SpawnAll(bool pets);
+    void Spawn(size_t troop);
+    Vec3 ChoosePlace(const Troop& troop) const;
+
+    void ShowFall(size_t troop, Vec3 place);
+    void CountFallen(const Troop& troop);
     void Tap(InputEvent& event);
     /// Not more of them than an ear can bear.
     void PlayOften(const std::vector<const SoundClip*>& clips, float volume);
 
+    const GlobalGameData* _gameData = nullptr;
+    EntitySpawn _hero;
+    EntitySpawn _tree;
+    Vec2 _treePlace{0.0f};
     std::vector<Troop> _troops;
-    Vec2 _boundMin{-4.6f, -9.0f};
-    Vec2 _boundMax{4.6f, 3.0f};
+    Vec2 _boundMin{0.0f};
+    Vec2 _boundMax{0.0f};
     const Prefab* _gold = nullptr;
     const Prefab* _soul = nullptr;
     Ref<RectTransform> _goldCounter;
@@ -56,11 +80,16 @@ private:
     Ref<UISlicedBar> _progress;
     Ref<SceneObject> _bolt;
     std::vector<const SoundClip*> _hitSounds;
-    const SoundClip* _criticalSound = nullptr;
     const SoundClip* _fallSound = nullptr;
     const SoundClip* _bossSound = nullptr;
 
-    std::vector<Ref<Fighter>> _fighters;
+    Game _game;
+    Ref<SceneObject> _heroObject;
+    EntityRef<WorldUnit> _treeUnit;
+    /// One for each troop that has any.
+    std::vector<std::unique_ptr<Pet>> _pets;
+    /// Of each unit, for as long as it is itself.
+    std::vector<std::pair<EntityRef<WorldUnit>, Subscriptions>> _units;
     int64_t _fallen = 0;
     double _nextSound = 0.0;
     Subscription _input;
