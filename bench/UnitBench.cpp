@@ -1,7 +1,5 @@
 #include "app/startup/RegisterAll.h"
 #include "battle/ai/EnemyAI.h"
-#include "battle/damage/DamageProcessorGenerator.h"
-#include "battle/damage/IDamageProcessor.h"
 #include "battle/entities/World.h"
 #include "battle/game/Game.h"
 #include "battle/tree/ISummoner.h"
@@ -27,32 +25,6 @@
 
 namespace {
 
-/// Takes as much as the dealer's attack damage.
-class PlainDamage final : public IDamageProcessor {
-public:
-    explicit PlainDamage(WorldUnit& dealer) : _dealer(dealer) {}
-
-    WorldUnit* GetDealer() const override { return &_dealer; }
-    int32_t GetDealerInstanceId() const override { return _dealer.GetInstanceId(); }
-    int64_t GetDamage() const override { return _damage; }
-    void SetDamage(int64_t damage) override { _damage = damage; }
-    int64_t GetFinalDamage() const override { return _damage; }
-    IEffectProcessor* GetEffectProcessor() const override { return nullptr; }
-    void SetEffectProcessor(std::shared_ptr<IEffectProcessor>) override {}
-    std::unique_ptr<IDamageProcessor> Clone(bool) const override { return std::make_unique<PlainDamage>(_dealer); }
-    void UpdateValues() override { _damage = dynamic_cast<UnitStats&>(*_dealer.GetUnitStats()).GetTotalAttackDamage(); }
-    void ProcessDamage(IDamageable& target) override { target.TakeDamage(_damage); }
-
-private:
-    WorldUnit& _dealer;
-    int64_t _damage = 0;
-};
-
-class PlainDamageGenerator final : public DamageProcessorGenerator {
-public:
-    std::shared_ptr<IDamageProcessor> GenerateDamageProcessor(WorldUnit& dealer) const override { return std::make_shared<PlainDamage>(dealer); }
-};
-
 class PlainSummoner final : public Component, public ISummoner {
 public:
     SceneObject& GetSummonerObject() const override { return GetObject(); }
@@ -75,8 +47,7 @@ public:
 
     explicit Field(int units) : _engine(Clock::EKind::Virtual) {
         RegisterAll(_engine.GetClasses());
-        _engine.GetClasses().Add<PlainDamageGenerator>();
-        WriteAll();
+            WriteAll();
         Assets& assets = _engine.GetAssets();
         assets.Open(Assets::FindFolder());
         assets.Open(_folder.GetPath());

@@ -9,6 +9,7 @@
 #include "devtools/LevelStarter.h"
 #include "devtools/LineState.h"
 #include "devtools/Loot.h"
+#include "devtools/PlainDamage.h"
 #include "devtools/Skirmish.h"
 #include "engine/scene/Classes.h"
 
@@ -26,5 +27,6 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<LevelStarter>();
     classes.Add<LineState>();
     classes.Add<Loot>();
+    classes.Add<PlainDamageGenerator>();
     classes.Add<Skirmish>();
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "battle/damage/DamageProcessorGenerator.h"
-#include "battle/damage/IDamageProcessor.h"
 #include "battle/entities/World.h"
 #include "battle/game/Game.h"
 #include "battle/units/HeroInitializationArgs.h"
@@ -11,6 +9,7 @@
 #include "battle/units/IMovement.h"
 #include "battle/units/WorldEnemy.h"
 #include "battle/units/WorldHero.h"
+#include "devtools/PlainDamage.h"
 #include "engine/core/Time.h"
 #include "progression/stats/UnitStats.h"
 #include "tests/support/ProgressTest.h"
@@ -29,32 +28,6 @@ private:
     EAnimatorState _state = EAnimatorState::Idle;
 };
 
-/// Takes as much as the dealer's attack damage.
-class PlainDamage final : public IDamageProcessor {
-public:
-    explicit PlainDamage(WorldUnit& dealer) : _dealer(dealer) {}
-
-    WorldUnit* GetDealer() const override { return &_dealer; }
-    int32_t GetDealerInstanceId() const override { return _dealer.GetInstanceId(); }
-    int64_t GetDamage() const override { return _damage; }
-    void SetDamage(int64_t damage) override { _damage = damage; }
-    int64_t GetFinalDamage() const override { return _damage; }
-    IEffectProcessor* GetEffectProcessor() const override { return nullptr; }
-    void SetEffectProcessor(std::shared_ptr<IEffectProcessor>) override {}
-    std::unique_ptr<IDamageProcessor> Clone(bool) const override { return std::make_unique<PlainDamage>(_dealer); }
-    void UpdateValues() override { _damage = dynamic_cast<UnitStats&>(*_dealer.GetUnitStats()).GetTotalAttackDamage(); }
-    void ProcessDamage(IDamageable& target) override { target.TakeDamage(_damage); }
-
-private:
-    WorldUnit& _dealer;
-    int64_t _damage = 0;
-};
-
-class PlainDamageGenerator final : public DamageProcessorGenerator {
-public:
-    std::shared_ptr<IDamageProcessor> GenerateDamageProcessor(WorldUnit& dealer) const override { return std::make_shared<PlainDamage>(dealer); }
-};
-
 /// A field on which units of any make can fight:
 ///
 ///     WriteUnit("ghoul", R"({"class": "UnitMovement"}, {"class": "EmptyAttack"})");
@@ -66,8 +39,7 @@ protected:
 
     UnitTest() {
         engine.GetClasses().Add<PlainAnimator>();
-        engine.GetClasses().Add<PlainDamageGenerator>();
-    }
+        }
     ~UnitTest() override { game.DespawnGameEntityAll(true); }
 
     /// An enemy without a scanner. `stats` go over the usual ones: health 1000, damage 10, all else 1.
