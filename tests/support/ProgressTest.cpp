@@ -6,6 +6,7 @@
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/services/GamerServiceSettings.h"
 #include "progression/hero/PlayerData.h"
+#include "stages/worlds/WorldManager.h"
 #include "state/GameStateReplicas.h"
 
 ProgressTest::ProgressTest() {
@@ -33,6 +34,7 @@ void ProgressTest::Start() {
     FromJson(R"({"loadLevelArgs": {"key": "World", "mode": "Additive", "activateOnLoad": true, "isActiveLevel": true},
         "loadAssetsArgsList": [{"assetLabelReferences": ["Data"], "mode": "Union"}]})", world);
     Finish(AddressablesManager::GetInstance().LoadLevelsAsync({world}));
+    if (const auto* worlds = engine.GetAssets().Find("data/worlds")) WorldManager::InitializeInstance(dynamic_cast<const WorldManagerSettings&>(*engine.GetAssets().Load(*worlds)));
     GamerServiceManagerClient::InitializeInstance(engine.GetAssets().Require<GamerServicesSettingsSo>("services"));
     SignIn();
 }

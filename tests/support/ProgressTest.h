@@ -6,7 +6,8 @@
 #include "tests/support/EngineTest.h"
 #include "tests/support/RecordingUi.h"
 
-/// A player with small content, and what the server has of him. All files below "data/" can be found by their id:
+/// A player with small content, and what the server has of him. All files below "data/" can be found by their id, and
+/// "data/worlds" lists the worlds, if it is there:
 ///
 ///     class RelicsTest : public ProgressTest {
 ///     protected:

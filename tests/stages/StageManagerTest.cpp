@@ -1,0 +1,149 @@
+#include "stages/rewards/StageRewards.h"
+#include "progression/rewards/RewardClient.h"
+#include "stages/waves/NormalRushWave.h"
+#include "tests/stages/StageTest.h"
+
+class StageManagerTest : public StageTest {};
+
+TEST_F(StageManagerTest, TheWayThroughTheWorlds) {
+    Play();
+    int64_t paid = 0;
+    const Subscription payments = StageRewards::OnRewardedEvent->Add([&](const StageRewards& rewards) { paid += rewards.GetReward(Gold)->GetAmount(); });
+    std::string steps;
+    for (int i = 0; i < 12; ++i) {
+        steps += fmt::format("{} ", GetStage().GetStep());
+        Clear();
+    }
+    EXPECT_EQ(steps, "1 2 3 4 5 6 7 8 9 10 11 12 ");
+    EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), Peak);
+    // Eight steps of three, and two rushes of four with a boss; then two more steps.
+    EXPECT_EQ(GetGold(), 2 * (3 * (1 + 2 + 3 + 4 + 6 + 7 + 8 + 9 + 11 + 12) + 5 * (5 + 10)));
+    EXPECT_EQ(GetGold(), paid);
+
+    GameManager::GetInstance().UnloadGame();
+    StartAgain();
+    EXPECT_EQ(GetUser().GetWorldProgresses().GetLastProgressWorldId(), Peak);
+    EXPECT_EQ(GetProgress(PeakStage).GetLastStep(), 13);
+    EXPECT_EQ(GetProgress(GraveStage).GetHighestStep(), 10);
+}
+
+TEST_F(StageManagerTest, ALostBossGoesBackAStep) {
+    server.stages.stages[GraveStage].lastStep = 5;
+    server.stages.stages[GraveStage].highestStep = 4;
+    Play();
+    int started = 0, finished = 0;
+    const Subscription events[] = {StageManager::OnTimerStartedEvent->Add([&] { ++started; }), StageManager::OnTimerFinishedEvent->Add([&] { ++finished; })};
+    while (!GetManager().TimerIsRunning()) {
+        Kill();
+        engine.RunFrame();
+    }
+    EXPECT_EQ(GetEnemies().size(), 1u);
+    EXPECT_TRUE(GetEnemies().front()->IsBoss());
+    engine.RunFor(10.0);
+    EXPECT_NEAR(GetManager().GetTimer().GetNormalized(), 0.5f, 0.01f);
+    EXPECT_EQ(GetStage().GetStep(), 5);
+    engine.RunFor(10.5);
+    EXPECT_EQ(GetStage().GetStep(), 4);
+    EXPECT_TRUE(GetStage().IsStarted());
+    EXPECT_EQ(ui.messages.back().Text, "FAILED...");
+    EXPECT_EQ(started, 1);
+    EXPECT_GE(finished, 1);
+}
+
+TEST_F(StageManagerTest, RefusesWhatThePlayerMayNotEnter) {
+    server.stages.stages[GraveStage].lastStep = 3;
+    server.stages.stages[GraveStage].highestStep = 7;
+    Play();
+    struct Case {
+        uint32_t worldId;
+        int32_t difficulty, step;
+        bool isAllowed;
+    };
+    for (const Case& each : {Case{Grave, 0, 8, true}, {Grave, 0, 9, false}, {Grave, 0, 0, false}, {Grave, 0, -1, true}, {Grave, 1, 1, false}, {Grave, -1, 1, false}, {Peak, 0, 11, false},
+                             {Pit, 0, 1, true}, {Pit, 0, 2, false}, {999, 0, 1, false}}) {
+        const TryResult result = GetManager().CanLoadStage(GetUser(), each.worldId, each.difficulty, each.step);
+        EXPECT_EQ(result.Success, each.isAllowed) << each.worldId << " " << each.difficulty << " " << each.step;
+        EXPECT_EQ(result.Text.Text, "");
+    }
+    EXPECT_TRUE(Load(Pit, 1));
+    EXPECT_EQ(GetManager().CanLoadStage(GetUser(), Pit, 0, 1).Text.Text, "Message_CanNOTChangeInDungeon");
+    EXPECT_TRUE(Load(Grave, StageManager::LastStep));
+    EXPECT_EQ(GetStage().GetStep(), 3);
+    EXPECT_TRUE(Load(Pit, 1));
+    EXPECT_TRUE(Load(Grave, 8));
+    EXPECT_EQ(Load(Pit, 1).Text.Text, "Message_World_MaxEnterExceed");
+    EXPECT_EQ(GetStage().GetStep(), 8) << "nothing has changed";
+}
+
+TEST_F(StageManagerTest, ADungeonHasOneTimerAndOneEntry) {
+    Play();
+    EXPECT_TRUE(Load(Pit, 1));
+    const double start = GetManager().GetTimer().GetStartTime();
+    std::string steps;
+    for (int i = 0; i < 3; ++i) {
+        engine.RunFor(1.0);
+        steps += fmt::format("{} ", GetStage().GetStep());
+        EXPECT_TRUE(GetManager().TimerIsRunning());
+        EXPECT_EQ(GetManager().GetTimer().GetStartTime(), start);
+        Clear();
+    }
+    EXPECT_EQ(steps, "1 2 3 ");
+    EXPECT_FALSE(GetManager().TimerIsRunning());
+    EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), Grave);
+    EXPECT_EQ(GetUser().GetWorldProgresses().GetWorldEnterGroup("Daily")->GetCurrentEnter(), 1);
+    EXPECT_EQ(ui.loadingCount, 2);
+
+    // The second time nobody fights.
+    EXPECT_TRUE(Load(Pit, 2));
+    engine.RunFor(31.0);
+    EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), Grave);
+    EXPECT_TRUE(GetStage().IsStarted());
+}
+
+TEST_F(StageManagerTest, GoesOnWhateverFails) {
+    server.stages.stages[GraveStage].highestStep = 9;
+    Play();
+    const auto expectPlaying = [&](uint32_t worldId) {
+        engine.RunFor(0.5);
+        EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), worldId);
+        EXPECT_FALSE(GetManager().IsStageLoading() || ui.isLoading);
+        EXPECT_TRUE(ui.isInteractable);
+        EXPECT_TRUE(GetStage().IsStarted() && !GetStage().IsFinished());
+        EXPECT_FALSE(GetEnemies().empty());
+    };
+
+    // Two at once, the second from inside a death of the game that goes.
+    Task<TryResult> second;
+    const Task<TryResult> first = GetManager().LoadStageAsync(GetUser(), Grave, 0, 2);
+    EXPECT_FALSE(Load(Grave, 3));
+    EXPECT_TRUE(Finish(first));
+    EXPECT_EQ(GetStage().GetStep(), 2);
+    engine.RunFor(1.0);
+    Subscription fall = GetEnemies().front()->OnDespawnedEvent.Add([&](WorldGameEntity&) { second = GetManager().LoadStageAsync(GetUser(), Grave, 0, 4); });
+    Kill();
+    EXPECT_TRUE(Finish(second));
+    EXPECT_EQ(GetStage().GetStep(), 4);
+    expectPlaying(Grave);
+
+    // A level that can't be loaded.
+    std::filesystem::remove(GetFolder() / "levels/hill.json");
+    EXPECT_FALSE(Load(Pit, 1));
+    expectPlaying(Grave);
+    EXPECT_EQ(GetStage().GetStep(), 4);
+    EXPECT_EQ(GetUser().GetWorldProgresses().GetLastProgressWorldId(), Grave);
+    EXPECT_TRUE(ui.alerts.empty());
+}
+
+TEST_F(StageManagerTest, WhereNothingLeadsOnTheStageIsRepeated) {
+    // Without a second difficulty, nothing comes after the last world.
+    WriteWorlds({"grave"});
+    server.stages.stages[GraveStage].lastStep = 10;
+    server.stages.stages[GraveStage].highestStep = 9;
+    Play();
+    for (int i = 0; i < 2; ++i) {
+        Clear();
+        engine.RunFor(0.2);
+        EXPECT_EQ(GetStage().GetStep(), 10);
+        EXPECT_TRUE(GetStage().IsStarted() && !GetStage().IsFinished());
+    }
+}
