@@ -79,10 +79,10 @@ protected:
                                  MakeGuid(id), group, group, order, lock, stage, level, more.empty() ? "" : ", ", more));
     }
 
-    void WriteWorlds(const std::vector<std::string>& names) {
+    void WriteWorlds(const std::vector<std::string>& names, const std::string& file = "data/worlds") {
         std::string worlds;
         for (const std::string& name : names) worlds += (worlds.empty() ? "\"data/" : ", \"data/") + name + "\"";
-        WriteContent("data/worlds.json", fmt::format(R"({{"class": "WorldManagerSettings", "worlds": [{}], "worldGroups": [
+        WriteContent(file + ".json", fmt::format(R"({{"class": "WorldManagerSettings", "worlds": [{}], "worldGroups": [
             {{"id": "00000030-0000-0000-0000-000000000000", "groupName": "Normal"}}, {{"id": "00000031-0000-0000-0000-000000000000", "groupName": "Daily"}}]}})", worlds));
     }
 

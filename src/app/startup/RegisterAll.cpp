@@ -44,5 +44,6 @@ void RegisterAllObjects() {
 
 void CheckAllRules() {
     CheckFrameworkRules();
+    CheckStageRules();
     CheckScreenRules();
 }

@@ -43,9 +43,9 @@ void DefaultStageRewardHandler::OnStageStarted() {
         _lastBossHealth = _boss->GetDamageable()->GetHealth();
         _whileStarted += _boss->GetDamageable()->OnHealthChangedEvent.Add([this](int64_t damage) { HandleBossHealthChanged(damage); });
     }
-    const Ref<IDeathTree> tree = IDeathTree::Get();
+    const Ref<IDeathTree> tree = _damageTakenRecordIndex >= 0 ? IDeathTree::Get() : nullptr;
     auto* treeHealth = tree ? dynamic_cast<ExtendableDamageable*>(&tree->GetDamageable()) : nullptr;
-    if (treeHealth && _damageTakenRecordIndex >= 0) _whileStarted += treeHealth->OnDamageTakenEvent.Add([this](int64_t) { HandleDeathTreeDamageTaken(); });
+    if (treeHealth) _whileStarted += treeHealth->OnDamageTakenEvent.Add([this](int64_t) { HandleDeathTreeDamageTaken(); });
 }
 
 void DefaultStageRewardHandler::OnStageFinished() {
