@@ -10,6 +10,7 @@
 #include "devtools/LineState.h"
 #include "devtools/Loot.h"
 #include "devtools/PlainDamage.h"
+#include "devtools/StageStarter.h"
 #include "devtools/Skirmish.h"
 #include "engine/scene/Classes.h"
 
@@ -28,5 +29,6 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<LineState>();
     classes.Add<Loot>();
     classes.Add<PlainDamageGenerator>();
+    classes.Add<StageStarter>();
     classes.Add<Skirmish>();
 }

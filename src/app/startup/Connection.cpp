@@ -17,6 +17,7 @@
 #include "net/services/OnlineServicesController.h"
 #include "progression/hero/PlayerData.h"
 #include "progression/items/ItemManager.h"
+#include "stages/worlds/WorldManager.h"
 #include "state/CloudSaveServiceClient.h"
 #include "state/UserClient.h"
 
@@ -74,6 +75,7 @@ Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::pa
     GamerServiceManagerClient& services = GamerServiceManagerClient::GetInstance();
     services.Activate();
     ItemManager::InitializeInstance(Assets::Get().Require<ItemManagerSettings>("data/settings/items"));
+    WorldManager::InitializeInstance(Assets::Get().Require<WorldManagerSettings>("data/settings/worlds"));
     _user = std::make_unique<UserClient>(UserSettings{}, Assets::Get().Require<PlayerData>("data/player"));
     services.SetLocalUser(_user.get());
     _onWelcome = NetworkManagerClient::OnWelcomeEvent->Add([this](EWelcomeResult, const std::optional<std::string>& nickname) {
