@@ -97,6 +97,15 @@ TEST_F(StageProgressTest, EachDayAndWeekBeginsAnew) {
     EXPECT_TRUE(GetWorlds().GetWorldProgress(Pit)->IsEnterAllowed());
 }
 
+TEST_F(StageProgressTest, TheFirstDayEndsToo) {
+    Start();
+    for (int i = 0; i < 2; ++i) GetWorlds().GetWorldProgress(Pit)->ConsumeEnter();
+    EXPECT_FALSE(GetWorlds().GetWorldProgress(Pit)->IsEnterAllowed());
+    TimeUtils::SetTestDay(1);
+    StartAgain();
+    EXPECT_TRUE(GetWorlds().GetWorldProgress(Pit)->IsEnterAllowed());
+}
+
 TEST_F(StageProgressTest, OneBadEntryDoesNotStopTheStart) {
     server.worlds.lastRefreshTime = "yesterday";
     server.stages.stages[GraveStage].lastRefreshTime = "soon";

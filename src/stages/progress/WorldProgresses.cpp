@@ -66,6 +66,7 @@ std::vector<WorldProgress*> WorldProgresses::GetEnterableFirstWorldProgressesByT
 
 void WorldProgresses::AddWorldProgress(std::unique_ptr<WorldProgress> added) {
     WorldProgress& world = *added;
+    if (_idToWorldProgress.Contains(world.GetId())) return;
     _idToWorldProgress[world.GetId()] = std::move(added);
     const std::string& name = world.GetData().GetWorldEnterGroupName();
     if (name.empty()) return;
@@ -110,8 +111,12 @@ void WorldProgresses::SetLastSavedWorldId(uint32_t worldId, int32_t difficulty) 
 void WorldProgresses::Refresh() {
     // A clock that was set back gives nothing back.
     if (TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime) <= 0) return;
-    _lastRefreshTime = TimeUtils::Now();
     for (const auto& [name, group] : _groupNameToWorldGroup) group->Refresh();
+    StampRefreshTime();
+}
+
+void WorldProgresses::StampRefreshTime() {
+    _lastRefreshTime = TimeUtils::Now();
     GameStateReplicas::AddReplica(GameStateFieldPathIds::Worlds_LastRefreshTime_Id, StringFieldValue(TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime)));
 }
 
@@ -121,7 +126,7 @@ void WorldProgresses::LoadPersistentDataNew(const NewModels::WorldProgresses& da
     }
     _lastProgressWorldId = data.lastProgressWorldId;
     _lastProgressStageDifficulty = data.lastProgressStageDifficulty;
-    _lastRefreshTime = TimeUtils::Now();
+    _lastRefreshTime = {};
     try {
         if (!data.lastRefreshTime.empty()) _lastRefreshTime = TimeUtils::ToDateTimeFrom(data.lastRefreshTime);
     } catch (const ReadError&) {
@@ -136,6 +141,8 @@ void WorldProgresses::LoadPersistentDataNew(const NewModels::WorldProgresses& da
 }
 
 void WorldProgresses::Activate() {
+    // Today is the first day. Unless that is stored, every day would be the first, and used entries never come back.
+    if (_lastRefreshTime == DateTime()) StampRefreshTime();
     Refresh();
     for (const auto& [id, world] : _idToWorldProgress) world->Activate();
 }

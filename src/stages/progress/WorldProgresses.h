@@ -31,6 +31,7 @@ public:
     WorldProgress* GetNextOrderWorldProgress(const WorldProgress& world) const;
     /// One of each group that can be entered today, for the menu of worlds.
     std::vector<WorldProgress*> GetEnterableFirstWorldProgressesByTag(const std::string& tag) const;
+    /// Of two with one id the first stays.
     void AddWorldProgress(std::unique_ptr<WorldProgress> world);
 
     // ---- groups
@@ -55,6 +56,7 @@ public:
 
 private:
     std::vector<WorldProgress*> GetWorldProgressesByOrder(EStageType type) const;
+    void StampRefreshTime();
 
     UserClient& _user;
     OrderedMap<uint32_t, std::unique_ptr<WorldProgress>> _idToWorldProgress;
