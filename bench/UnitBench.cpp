@@ -59,10 +59,10 @@ public:
         const Task<> loading = AddressablesManager::GetInstance().LoadLevelsAsync({level});
         while (loading.IsRunning()) _engine.RunFrame();
 
-        *EnemyAI::GlobalStateMachineGenerator = &assets.Require<StateMachineGeneratorT<WorldEnemy>>("units/rush");
+        *EnemyAI::GlobalStateMachineGenerator = &assets.Require<StateMachineGeneratorT<WorldEnemy>>("fight/rush");
         _game.SetWorld(_engine.GetScene().MakeObject("World").AddComponent<World>());
         _summoner = &_engine.GetScene().MakeObject("Summoner").AddComponent<PlainSummoner>();
-        _pet = std::make_unique<Pet>(assets.Require<PetData>("units/bones"), 1);
+        _pet = std::make_unique<Pet>(assets.Require<PetData>("fight/bones"), 1);
         for (int i = 0; i < units; ++i) {
             if (i % PerTree == 0) AddTree(Vec2(float(i / PerTree % 4), float(i / PerTree / 4)) * Width);
             else Spawn(i % 2, _trees.back());
@@ -78,27 +78,27 @@ public:
 
 private:
     void Write(const std::string& name, const std::string& fields, const std::string& assetClass = "Prefab") {
-        std::filesystem::create_directory(_folder.GetPath() / "units");
+        std::filesystem::create_directory(_folder.GetPath() / "fight");
         std::ofstream(_folder.GetPath() / (name + ".json")) << R"({"class": ")" << assetClass << R"(")" << (fields.empty() ? "" : ", ") << fields << "}";
     }
 
     void WriteAll() {
-        std::ofstream(_folder.GetPath() / "labels.json") << R"({"Managers": ["managers"], "Field": ["field"], "Units": ["units/"]})";
+        std::ofstream(_folder.GetPath() / "labels.json") << R"({"Managers": ["managers"], "Field": ["field"], "Units": ["fight/"]})";
         Write("managers", R"("children": [{"name": "Managers", "AddressablesManager": {}, "PoolManager":
             {"settings": {"class": "PoolSettings", "poolGenerators": [{"class": "EntityPoolGenerator"}, {"class": "ObjectPoolGenerator"}]}}}])", "Level");
         Write("field", "", "Level");
-        Write("units/tree", R"("layer": "Friendly", "WorldEnemy": {"enemyData": {"class": "EnemyData", "baseStats": {"Health": 1000000000}}},
+        Write("fight/tree", R"("layer": "Friendly", "WorldEnemy": {"enemyData": {"class": "EnemyData", "baseStats": {"Health": 1000000000}}},
             "CircleCollider": {"radius": 0.4}, "Damageable": {}, "AnimatorWrapper": {})");
-        Write("units/ghoul", R"("layer": "Enemy", "EnemyAI": {}, "WorldEnemy": {"enemyMask": "Friendly", "enemyData": {"class": "EnemyData", "baseStats": {
+        Write("fight/ghoul", R"("layer": "Enemy", "EnemyAI": {}, "WorldEnemy": {"enemyMask": "Friendly", "enemyData": {"class": "EnemyData", "baseStats": {
             "Health": 100, "AttackDamage": 10, "MoveSpeed": 1.5, "AttackSpeed": 1, "AttackRange": 1.3}}}, )" + std::string(Parts));
-        Write("units/pet", R"("layer": "Friendly", "WorldPet": {"enemyMask": "Enemy"}, "PetAI": {"stateMachineGenerator": {"class": "ChasePetStateMachineGenerator"}},
+        Write("fight/pet", R"("layer": "Friendly", "WorldPet": {"enemyMask": "Enemy"}, "PetAI": {"stateMachineGenerator": {"class": "ChasePetStateMachineGenerator"}},
             "PhysicsScanner": {"maxScanLen": 16, "scanRadius": 5, "scanAlgorithm": "Nearest", "scanPoint": "Self", "scanAllow": "NoTarget", "radius": "ScanRadius"}, )" + std::string(Parts));
-        Write("units/bones", R"("evolutionPresets": [{"baseStats": {"Health": 100, "AttackDamage": 12, "MoveSpeed": 2, "AttackSpeed": 1.5, "AttackRange": 1.3}}])", "PetData");
-        Write("units/rush", R"("chaseDistance": 9)", "RushEnemyStateMachineGenerator");
+        Write("fight/bones", R"("lockSettings": {"unlockType": "ItemHolding", "itemAmount": 1}, "evolutionPresets": [{"baseStats": {"Health": 100, "AttackDamage": 12, "MoveSpeed": 2, "AttackSpeed": 1.5, "AttackRange": 1.3}}])", "PetData");
+        Write("fight/rush", R"("chaseDistance": 9)", "RushEnemyStateMachineGenerator");
     }
 
     WorldUnit& Spawn(const std::string& name, Vec2 place, const UnitInitializationArgs& args) {
-        const EntitySpawn spawn(AssetLink<Prefab>{_engine.GetAssets().Find("units/" + name)->guid});
+        const EntitySpawn spawn(AssetLink<Prefab>{_engine.GetAssets().Find("fight/" + name)->guid});
         return dynamic_cast<WorldUnit&>(_game.SpawnGameEntity(spawn, Vec3(place, 0.0f), &args));
     }
 
