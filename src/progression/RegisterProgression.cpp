@@ -6,14 +6,13 @@
 #include "progression/abilities/DummyAbility.h"
 #include "progression/abilities/HeroStatAbility.h"
 #include "progression/enemies/EnemyCollectionData.h"
-#include "progression/equipment/CostumeData.h"
-#include "progression/equipment/EquipmentData.h"
-#include "progression/equipment/PetData.h"
+#include "progression/equipment/Costume.h"
+#include "progression/equipment/Equipment.h"
+#include "progression/equipment/Pet.h"
 #include "progression/growth/UnitManagerSettings.h"
 #include "progression/hero/HeroData.h"
 #include "progression/hero/PlayerData.h"
 #include "progression/items/Currency.h"
-#include "progression/items/Item.h"
 #include "progression/items/ItemFactory.h"
 #include "progression/items/ItemManagerSettings.h"
 #include "progression/locks/EmptyLock.h"
@@ -21,9 +20,9 @@
 #include "progression/locks/ItemLocks.h"
 #include "progression/locks/StageLock.h"
 #include "progression/rewards/ChestData.h"
-#include "progression/rewards/RewardClient.h"
+#include "progression/rewards/RewardKinds.h"
 #include "progression/rewards/RewardStatsGenerator.h"
-#include "progression/skills/SkillData.h"
+#include "progression/skills/ItemSkill.h"
 #include "progression/stats/UnitStatData.h"
 
 void RegisterProgression(Classes& classes) {
@@ -58,10 +57,16 @@ void RegisterProgression(Classes& classes) {
 
 void RegisterProgressionObjects(FactoryInitializationArgs& args) {
     args.Registries.push_back(MakeItemRegistry<Currency, CurrencyData>(ClassNames::Currency));
-    args.Registries.push_back(MakeItemRegistry<Item, EquipmentData>(ClassNames::Equipment));
+    args.Registries.push_back(MakeItemRegistry<Equipment, EquipmentData>(ClassNames::Equipment));
+    args.Registries.push_back(MakeItemRegistry<Costume, CostumeData>(ClassNames::Costume));
+    args.Registries.push_back(MakeItemRegistry<ItemSkill, SkillData>(ClassNames::Skill));
+    args.Registries.push_back(MakeItemRegistry<Pet, PetData>(ClassNames::Pet));
 
     args.Registries.push_back(MakeRegistry<RewardClient, InventoryItemReward>(ClassNames::InventoryItemReward));
-    args.Registries.push_back(MakeRegistry<RewardClient, InventoryItemReward>(ClassNames::ItemReward));
+    args.Registries.push_back(MakeRegistry<RewardClient, ItemReward>(ClassNames::ItemReward));
+    args.Registries.push_back(MakeRegistry<RewardClient, HeroExpReward>(ClassNames::HeroExpReward));
+    args.Registries.push_back(MakeRegistry<RewardClient, PremiumPassReward>(ClassNames::PremiumPassReward));
+    args.Registries.push_back(MakeRegistry<RewardClient, RemoveAdsReward>(ClassNames::RemoveAdsReward));
 
     args.Registries.push_back(MakeRegistry<Lockable, EmptyLock>("EmptyLock"));
     args.Registries.push_back(MakeRegistry<Lockable, InReadyLock>("InReadyLock"));

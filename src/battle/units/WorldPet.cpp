@@ -39,11 +39,7 @@ void WorldPet::TearDown() {
     _petStats.reset();
 }
 
-void WorldPet::UpdateStats() {
-    const std::unique_ptr<PetStats> fresh = _pet->GeneratePetStats();
-    const auto& stats = _petStats->GetStatCollection().GetStatAll();
-    for (size_t i = 0; i < stats.size(); ++i) stats[i]->SetBaseValue(fresh->GetStatCollection().GetStatByIndex(i).GetBaseValue());
-}
+void WorldPet::UpdateStats() { _petStats->SetBaseValuesFrom(*_pet->GeneratePetStats()); }
 
 // ---- the soul of the tree
 

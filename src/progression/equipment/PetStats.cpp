@@ -1,5 +1,26 @@
 #include "progression/equipment/PetStats.h"
 
+#include "progression/stats/UnitStatNames.h"
+
+// No UnitStats::AddStats: a pet can't be hurt.
+void PetStats::AddStats() {
+    AddStat(UnitStatNames::MoveSpeed, &MoveSpeed);
+    AddStat(UnitStatNames::AttackDamage, &AttackDamage);
+    AddStat(UnitStatNames::AttackSpeed, &AttackSpeed);
+    AddStat(UnitStatNames::AttackRange, &AttackRange);
+    AddStat(UnitStatNames::CriticalRate, &CriticalRate);
+    AddStat(UnitStatNames::CriticalMultiplier, &CriticalMultiplier);
+    AddStat(UnitStatNames::PctDamage, &PctDamage);
+    AddStat(UnitStatNames::LifeSpan, &LifeSpan);
+    AddStat(UnitStatNames::SoulCost, &SoulCost);
+    AddStat(UnitStatNames::MaxSoulCostStep, &MaxSoulCostStep);
+}
+
+void PetStats::SetBaseValuesFrom(const PetStats& stats) {
+    const auto& own = GetStatCollection().GetStatAll();
+    for (size_t i = 0; i < own.size(); ++i) own[i]->SetBaseValue(stats.GetStatCollection().GetStatByIndex(i).GetBaseValue());
+}
+
 void PetStats::Fields(FieldVisitor& fields) {
     UnitStats::Fields(fields);
     fields("PctDamage", PctDamage)("LifeSpan", LifeSpan)("SoulCost", SoulCost)("MaxSoulCostStep", MaxSoulCostStep);

@@ -14,7 +14,15 @@ public:
     int32_t SoulCost = 0;
     int32_t MaxSoulCostStep = 0;
 
+    /// The same base values in a new block.
+    std::unique_ptr<PetStats> Clone() const { return std::make_unique<PetStats>(CloneFields(*this)); }
+    /// Those of another block; the modifiers stay. Both are initialised.
+    void SetBaseValuesFrom(const PetStats& stats);
+
     void Fields(FieldVisitor& fields);
+
+protected:
+    void AddStats() override;
 };
 
 /// What a pet gains with its level.

@@ -1,16 +1,59 @@
 #include "progression/hero/Hero.h"
 
-#include "progression/hero/BaseHeroData.h"
+#include "progression/equipment/Costume.h"
+#include "progression/equipment/Equipment.h"
+#include "progression/equipment/PetStatus.h"
+#include "progression/growth/LevelSystem.h"
+#include "progression/hero/HeroData.h"
 #include "progression/hero/PlayerData.h"
 #include "progression/rewards/RewardStatsGenerator.h"
-#include "progression/stats/HeroStats.h"
+#include "progression/skills/SkillEquipments.h"
+#include "state/GameStateReplicas.h"
+#include "state/records/GameStateFieldPathIds.h"
 #include "state/UserClient.h"
 
-Hero::Hero(UserClient& user) : _user(user) {
+/// One who has nothing, for players whose data names none.
+static const BaseHeroData& GetDataOf(const UserClient& user) {
+    static const HeroData nobody;
     const BaseHeroData* data = user.GetPlayerData().GetDefaultHero();
-    _heroStats = data ? data->GetBaseStats().Clone() : std::make_unique<HeroStats>();
+    return data ? *data : nobody;
+}
+
+Hero::Hero(UserClient& user)
+    : _user(user), _data(GetDataOf(user)), _levelSystem(std::make_unique<LevelSystem>(_data.GetLevelSettings())),
+      _equipmentEquipments(std::make_unique<Equipments>(_data.GetEquippedEquipmentsSettings(), typeid(Equipment), Equipment::EquipmentPreset, user,
+                                                        GameStateFieldPathIds::Hero_EquipmentEquipments_Slots_Id, GameStateFieldPathIds::Hero_EquipmentEquipments_Presets_0_Slots_Id)),
+      _skillEquipments(std::make_unique<SkillEquipments>(_data.GetEquippedSkillsSettings(), user)),
+      _costumeEquipments(std::make_unique<Equipments>(_data.GetEquippedCostumesSettings(), typeid(Costume), Costume::EquipmentPreset, user,
+                                                      GameStateFieldPathIds::Hero_CostumeEquipments_Slots_Id, GameStateFieldPathIds::Hero_CostumeEquipments_Presets_0_Slots_Id)),
+      _petStatus(std::make_unique<PetStatus>(_data.GetPetStatusSettings(), user)), _heroStats(_data.GetBaseStats().Clone()) {
     _heroStats->Initialize();
-    if (data && data->GetRewardStatsGenerator()) _rewardStats = data->GetRewardStatsGenerator()->Generate(*this);
+    if (_data.GetRewardStatsGenerator()) _rewardStats = _data.GetRewardStatsGenerator()->Generate(*this);
 }
 
 Hero::~Hero() = default;
+
+void Hero::LoadPersistentDataNew(const NewModels::Hero& data) {
+    _levelSystem->LoadPersistentDataNew(data.level);
+    _skillEquipments->LoadPersistentDataNew(data.skills);
+    _equipmentEquipments->LoadPersistentDataNew(data.equipmentEquipments);
+    _costumeEquipments->LoadPersistentDataNew(data.costumeEquipments);
+    _petStatus->LoadPersistentDataNew(data.pets);
+}
+
+void Hero::Activate() {
+    _equipmentEquipments->Activate();
+    _skillEquipments->Activate();
+    _costumeEquipments->Activate();
+    _petStatus->Activate();
+    _whileActive += _levelSystem->OnExpChangedEvent.Add([this] { GameStateReplicas::AddReplica(GameStateFieldPathIds::Hero_Level_Exp_Id, LongFieldValue(_levelSystem->GetExp())); });
+    _whileActive += _levelSystem->OnLevelUpEvent.Add([this] { GameStateReplicas::AddReplica(GameStateFieldPathIds::Hero_Level_Step_Id, IntFieldValue(_levelSystem->GetStep())); });
+}
+
+void Hero::UpdatePersistentDataNew(NewModels::Hero& data) const {
+    _levelSystem->UpdatePersistentDataNew(data.level);
+    _skillEquipments->UpdatePersistentDataNew(data.skills);
+    _equipmentEquipments->UpdatePersistentDataNew(data.equipmentEquipments);
+    _costumeEquipments->UpdatePersistentDataNew(data.costumeEquipments);
+    _petStatus->UpdatePersistentDataNew(data.pets);
+}

@@ -1,11 +1,17 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "progression/rewards/RewardStats.h"
 #include "state/records/HeroRecords.h"
 
 #include <memory>
 
+class BaseHeroData;
+class Equipments;
 class HeroStats;
+class LevelSystem;
+class PetStatus;
+class SkillEquipments;
 class UserClient;
 
 /// The player's hero, who outlives every battle: all that he has grown, and the stats that all of it changes.
@@ -14,17 +20,36 @@ public:
     explicit Hero(UserClient& user);
     ~Hero();
 
+    const BaseHeroData& GetData() const { return _data; }
+    UserClient& GetUser() const { return _user; }
+
     /// Collects modifiers and is never active; the hero in a battle shares them.
     HeroStats& GetHeroStats() const { return *_heroStats; }
     /// What raises the rewards that he brings home.
     const RewardStats& GetRewardStats() const { return _rewardStats; }
 
-    void LoadPersistentDataNew(const NewModels::Hero& data) {}
-    void Activate() {}
-    void UpdatePersistentDataNew(NewModels::Hero& data) const {}
+    LevelSystem& GetLevelSystem() const { return *_levelSystem; }
+
+    // What he wears and takes into battle.
+    Equipments& GetEquipmentEquipments() const { return *_equipmentEquipments; }
+    SkillEquipments& GetSkillEquipments() const { return *_skillEquipments; }
+    Equipments& GetCostumeEquipments() const { return *_costumeEquipments; }
+    PetStatus& GetPetStatus() const { return *_petStatus; }
+
+    /// After the inventory.
+    void LoadPersistentDataNew(const NewModels::Hero& data);
+    void Activate();
+    void UpdatePersistentDataNew(NewModels::Hero& data) const;
 
 private:
     UserClient& _user;
+    const BaseHeroData& _data;
+    std::unique_ptr<LevelSystem> _levelSystem;
+    std::unique_ptr<Equipments> _equipmentEquipments;
+    std::unique_ptr<SkillEquipments> _skillEquipments;
+    std::unique_ptr<Equipments> _costumeEquipments;
+    std::unique_ptr<PetStatus> _petStatus;
     std::unique_ptr<HeroStats> _heroStats;
     RewardStats _rewardStats;
+    Subscriptions _whileActive;
 };

@@ -1,10 +1,8 @@
 #include "progression/rewards/RewardClient.h"
 
 #include "framework/values/LocalizedString.h"
-#include "progression/items/Inventory.h"
 #include "progression/items/InventoryItemData.h"
 #include "progression/items/ItemManager.h"
-#include "state/UserClient.h"
 
 void RewardClient::Initialize(const IRewardData& data, int64_t amount) {
     _data = &data;
@@ -21,7 +19,3 @@ std::optional<int> RewardClient::GetGrade() const {
 }
 
 const Picture* RewardClient::GetFrame() const { return ItemManager::HasInstance() ? ItemManager::GetInstance().GetFrameByGrade(GetGrade().value_or(0)) : nullptr; }
-
-void InventoryItemReward::RewardTo(UserClient& user) {
-    if (IInventoryItem* item = user.GetInventory().GetItemById(GetId())) item->Gain(GetAmount());
-}

@@ -28,9 +28,3 @@ private:
     const IRewardData* _data = nullptr;
     int64_t _amount = 0;
 };
-
-/// A thing for the inventory; nothing for what isn't there.
-class InventoryItemReward final : public RewardClient {
-public:
-    void RewardTo(UserClient& user) override;
-};

@@ -26,6 +26,8 @@ struct UnitStatNames {
     static constexpr std::string_view PetAttackDamage = "PetAttackDamage";
     static constexpr std::string_view PetLifeSpanMultiplier = "PetLifeSpanMultiplier";
     static constexpr std::string_view PetDamageMultiplier = "PetDamageMultiplier";
+    static constexpr std::string_view SoulCost = "SoulCost";
+    static constexpr std::string_view MaxSoulCostStep = "MaxSoulCostStep";
     static constexpr std::string_view PctDamage = "PctDamage";
     static constexpr std::string_view HealthRegen = "HealthRegen";
     static constexpr std::string_view CooldownTime = "CooldownTime";

@@ -101,6 +101,7 @@ void DefaultStageRewardHandler::PayFirstClear() {
     for (const StageRewardData& reward : _generator.GetStageRewards()) {
         if (reward.stageRewardType != EStageRewardType::Clear) continue;
         const std::shared_ptr<RewardClient> paid = RewardManager::NewReward(*reward.clearReward.rewardItem, reward.clearReward.rewardAmount);
+        if (!paid) continue;
         paid->RewardTo(*_stage->GetUser());
         shown.push_back(paid);
     }

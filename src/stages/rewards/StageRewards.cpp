@@ -10,9 +10,8 @@
 SharedState<Event<const StageRewards&>> StageRewards::OnRewardedEvent;
 
 void StageRewards::AddReward(const IRewardData& data, int64_t amount) {
-    std::shared_ptr<RewardClient>& reward = _idToReward[data.GetId()];
-    if (reward) reward->SetAmount(SaturatingAdd(reward->GetAmount(), amount));
-    else reward = RewardManager::NewReward(data, amount);
+    if (const auto* reward = _idToReward.Find(data.GetId())) (*reward)->SetAmount(SaturatingAdd((*reward)->GetAmount(), amount));
+    else if (std::shared_ptr<RewardClient> made = RewardManager::NewReward(data, amount)) _idToReward[data.GetId()] = std::move(made);
 }
 
 void StageRewards::ResetRewardAmount() {
