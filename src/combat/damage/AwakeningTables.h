@@ -1,0 +1,40 @@
+#pragma once
+
+#include "battle/damage/IDamageProcessor.h"
+#include "battle/effects/StatusEffectProcessor.h"
+
+#include <memory>
+#include <vector>
+
+/// What a table says for one step of awakening; nothing past its end.
+template <class T>
+T GetAtAwakening(const std::vector<T>& table, int32_t awakening) {
+    return awakening >= 0 && size_t(awakening) < table.size() ? table[size_t(awakening)] : T{};
+}
+
+/// What every hit that comes from a skill gains with the skill's level and awakening.
+template <class LevelStats, class AwakeningStats>
+struct AwakeningTables {
+    LevelStats levelStats;
+    bool overrideAwakeningStats = true;
+    AwakeningStats awakeningStats;
+    bool overrideAwakeningStatusEffectProcessors = false;
+    std::vector<StatusEffectProcessor> awakeningStatusEffectProcessors;
+
+    template <class Stats>
+    void AddValueTo(Stats& stats, int32_t awakening) const {
+        if (overrideAwakeningStats) awakeningStats.AddValueTo(stats, awakening);
+    }
+
+    /// Past the end of the table the hits keep the effects that they have.
+    void SetEffectProcessor(IDamageProcessor& damageProcessor, int32_t awakening) const {
+        if (!overrideAwakeningStatusEffectProcessors || awakening < 0 || size_t(awakening) >= awakeningStatusEffectProcessors.size()) return;
+        damageProcessor.SetEffectProcessor(std::make_shared<StatusEffectProcessor>(awakeningStatusEffectProcessors[size_t(awakening)]));
+    }
+
+    void Fields(FieldVisitor& fields) {
+        fields("levelStats", levelStats)("overrideAwakeningStats", overrideAwakeningStats)("awakeningStats", awakeningStats);
+        fields("overrideAwakeningStatusEffectProcessors", overrideAwakeningStatusEffectProcessors);
+        fields("awakeningStatusEffectProcessors", awakeningStatusEffectProcessors);
+    }
+};

@@ -1,0 +1,31 @@
+#include "combat/projectiles/ProjectileExplosion.h"
+
+#include "battle/damage/IDamageProcessor.h"
+#include "battle/game/Game.h"
+#include "battle/game/GameManager.h"
+#include "battle/units/IDamageable.h"
+#include "combat/projectiles/WorldProjectile.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+
+ProjectileExplosion ProjectileExplosion::Of(const WorldProjectile& projectile, float radius, double damageMultiplier, bool includeEffects) {
+    ProjectileExplosion explosion;
+    explosion.game = projectile.GetGame();
+    explosion.damageProcessor = projectile.GetDamageProcessor()->Clone(includeEffects);
+    explosion.damageProcessor->SetDamage(ToInt64(double(explosion.damageProcessor->GetDamage()) * damageMultiplier));
+    explosion.center = Vec2(projectile.GetTransform().GetPosition());
+    explosion.radius = radius * projectile.GetDamageScale();
+    explosion.targetMask = projectile.GetTargetMask();
+    return explosion;
+}
+
+void ProjectileExplosion::Start(float delay) && { GameManager::GetInstance().StartRoutine(ExplodeRoutine(std::move(*this), delay)); }
+
+Routine ProjectileExplosion::ExplodeRoutine(ProjectileExplosion explosion, float delay) {
+    if (delay > 0.0f) co_await Seconds(delay);
+    co_await NextFixedStep();
+    for (const Collider* collider : Physics::Get().FindAllInCircle(explosion.center, explosion.radius, explosion.targetMask)) {
+        if (!explosion.game) co_return;
+        if (auto* target = collider->GetObject().GetComponent<IDamageable>()) explosion.damageProcessor->ProcessDamage(*target);
+    }
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "combat/skills/BaseSkillCaster.h"
+
+#include <memory>
+
+class SkillGenerator;
+
+/// Casts what the hero has in his skill slots, at once when it is ready: for the player's taps, and by itself if he
+/// wishes so.
+class HeroSkillCaster : public BaseSkillCaster {
+public:
+    void Initialize(WorldUnit& unit) override;
+    void Activate() override;
+    void Deactivate() override;
+
+    bool IsAutoCast() const override;
+
+    /// One for each slot.
+    std::vector<ISkill*> GetSkillAll() const override { return _skills; }
+    void CastSkillByIndex(int index) override;
+    void CastSkillByIndex(int index, std::function<void(ISkill*)> onFinished) override;
+
+    void Fields(FieldVisitor& fields) override;
+
+protected:
+    void CastInitialSkills() override;
+
+private:
+    /// What he can do without any skill in a slot.
+    std::vector<const SkillGenerator*> _initialSkillGenerators;
+    std::vector<std::shared_ptr<ISkill>> _initialSkills;
+    std::vector<ISkill*> _skills;
+};

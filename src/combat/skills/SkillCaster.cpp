@@ -1,0 +1,56 @@
+#include "combat/skills/SkillCaster.h"
+
+#include "combat/skills/SkillGenerator.h"
+#include "engine/core/Time.h"
+#include "progression/skills/ISkill.h"
+
+void SkillCaster::Fields(FieldVisitor& fields) {
+    BaseSkillCaster::Fields(fields);
+    fields("skillGenerators", _skillGenerators)("castFinishDelay", _castFinishDelay)("isAutoCast", _isAutoCast);
+}
+
+void SkillCaster::Initialize(WorldUnit& unit) {
+    BaseSkillCaster::Initialize(unit);
+    _skills.clear();
+    for (const SkillGenerator* generator : _skillGenerators) {
+        _skills.push_back(generator->GenerateSkill());
+        _skills.back()->SetCaster(this);
+    }
+}
+
+void SkillCaster::Activate() {
+    BaseSkillCaster::Activate();
+    if (IsAutoCast()) StartRoutine(AutoSkillCastRoutine());
+}
+
+void SkillCaster::Deactivate() {
+    BaseSkillCaster::Deactivate();
+    for (const auto& skill : _skills) skill->Finish();
+}
+
+std::vector<ISkill*> SkillCaster::GetSkillAll() const {
+    std::vector<ISkill*> all;
+    for (const auto& skill : _skills) all.push_back(skill.get());
+    return all;
+}
+
+void SkillCaster::CastSkillByIndex(int index, std::function<void(ISkill*)> onFinished) {
+    if (IsRunning() && index >= 0 && size_t(index) < _skills.size()) StartRoutine(CastRoutine(_skills[size_t(index)], std::move(onFinished)));
+    else if (onFinished) onFinished(nullptr);
+}
+
+Routine SkillCaster::CastRoutine(std::shared_ptr<ISkill> skill, std::function<void(ISkill*)> onFinished) {
+    _castFinishTime = Time::Now() + GetCastDelay();
+    OnSkillCastReadyEvent();
+    co_await Seconds(GetCastDelay());
+    skill->Cast();
+    OnSkillCastStartedEvent();
+    co_await Until([&skill] { return skill->IsFinished(); });
+    co_await Seconds(_castFinishDelay);
+    OnSkillCastFinishedEvent();
+    if (onFinished) onFinished(skill.get());
+}
+
+float SkillCaster::GetCastingProgress() const {
+    return GetCastDelay() > 0.0f ? 1.0f - static_cast<float>(_castFinishTime - Time::Now()) / GetCastDelay() : 1.0f;
+}
