@@ -1,0 +1,141 @@
+#include "progression/items/ItemProcessorClient.h"
+
+#include "engine/core/Math.h"
+#include "engine/core/OrderedMap.h"
+#include "framework/LocalizedTextKey.h"
+#include "progression/equipment/Equipments.h"
+#include "progression/equipment/IEquipment.h"
+#include "progression/items/Inventory.h"
+#include "progression/items/InventoryItemData.h"
+#include "progression/items/Item.h"
+
+#include <algorithm>
+
+static TryResult Refuse(std::string_view key) { return TryResult::Refused(std::string(key)); }
+static bool Pay(Inventory& inventory, const ItemCost& cost) { return cost.Item && inventory.RemoveItem(cost.Item->GetId(), cost.Amount); }
+
+// ---- growing
+
+static bool CanGrow(const Item* item) { return item && item->IsUnlocked() && item->HasLevel() && !item->IsMaxLevel(); }
+
+TryResult ItemProcessorClient::ProcessLevelUp(Inventory& inventory, Item* item, int32_t step) {
+    const TryResult refused = Refuse(LocalizedTextKey::Item_LevelUpFailed);
+    if (!CanGrow(item) || step < 1) return refused;
+    const int32_t levels = std::min(item->GetMaxLevel() - item->GetLevel(), step);
+    ItemCost price = item->GetLevelUpCost(item->GetLevel());
+    for (int32_t i = 1; i < levels; ++i) price.Amount = SaturatingAdd(price.Amount, item->GetLevelUpCost(item->GetLevel() + i).Amount);
+    if (!Pay(inventory, price)) return refused;
+    for (int32_t i = 0; i < levels; ++i) item->LevelUp();
+    (*OnItemLevelUpEvent)({item});
+    return TryResult::Done();
+}
+
+TryResult ItemProcessorClient::ProcessLevelUp(Inventory& inventory, std::vector<Item*>& items) {
+    int32_t levels = 0;
+    for (size_t i = items.size(); i-- > 0;) {
+        Item* item = items[i];
+        const ItemCost cost = CanGrow(item) ? item->GetLevelUpCost(item->GetLevel()) : ItemCost();
+        InventoryItem* payment = cost.Item ? inventory.GetInventoryItemById(cost.Item->GetId()) : nullptr;
+        if (!payment || !payment->CanSpend(cost.Amount)) {
+            items.erase(items.begin() + i);
+            continue;
+        }
+        for (; !item->IsMaxLevel() && payment->Spend(item->GetLevelUpCost(item->GetLevel()).Amount); ++levels) item->LevelUp();
+    }
+    if (levels == 0) return Refuse(LocalizedTextKey::Item_LevelUpFailed);
+    (*OnItemLevelUpEvent)(items);
+    return TryResult::Done();
+}
+
+TryResult ItemProcessorClient::ProcessAwakeningUp(Inventory& inventory, Item* item) {
+    const TryResult refused = Refuse(LocalizedTextKey::Item_AwakeFailed);
+    if (!item || !item->IsUnlocked() || !item->HasAwakening() || item->IsMaxAwakening()) return refused;
+    if (!Pay(inventory, item->GetAwakeningUpCost(item->GetAwakening()))) return refused;
+    item->AwakeningUp();
+    (*OnItemAwakeningUpEvent)({item});
+    return TryResult::Done();
+}
+
+TryResult ItemProcessorClient::ProcessPotentialUp(Inventory& inventory, Item* item) {
+    const TryResult refused = Refuse("Potential_AbilityUpFailed");
+    if (!item || !item->IsUnlocked() || !item->HasPotentialAbility() || item->IsMaxPotential()) return refused;
+    if (item->GetLevel() < item->GetPotentialUpRequiredLevel(item->GetPotential())) return refused;
+
+    // Two prices may be due in the same thing: alone, each could be paid.
+    OrderedMap<uint32_t, int64_t> idToAmount;
+    for (const ItemCost& cost : item->GetPotentialUpCost(item->GetPotential())) {
+        if (!cost.Item || cost.Amount < 0) return refused;
+        int64_t& amount = idToAmount[cost.Item->GetId()];
+        amount = SaturatingAdd(amount, cost.Amount);
+    }
+    const auto canPay = [&](const auto& cost) { return inventory.CanRemoveItem(cost.first, cost.second); };
+    if (!std::ranges::all_of(idToAmount, canPay)) return refused;
+    for (const auto& [id, amount] : idToAmount) inventory.RemoveItem(id, amount);
+    item->PotentialUp();
+    return TryResult::Done();
+}
+
+// ---- synthesis
+
+// As many make one of something better.
+static constexpr int64_t SynthesisAmount = 5;
+
+/// What comes of it; none where nothing can.
+static InventoryItem* FindOutput(const Inventory& inventory, const InventoryItem* item) {
+    return item && item->IsUnlocked() && item->IsSynthesizable() ? inventory.GetInventoryItemById(item->GetSynthesisOutputId()) : nullptr;
+}
+
+TryResult ItemProcessorClient::ProcessSynthesis(Inventory& inventory, InventoryItem* item, int64_t synthesisCount) {
+    InventoryItem* output = FindOutput(inventory, item);
+    if (!output || synthesisCount < 1 || !item->Spend(SaturatingMultiply(synthesisCount, SynthesisAmount))) return Refuse(LocalizedTextKey::Item_SynthesizeFailed);
+    output->Gain(synthesisCount);
+    (*OnItemSynthesizedEvent)({item, output});
+    return TryResult::Done();
+}
+
+TryResult ItemProcessorClient::ProcessSynthesis(Inventory& inventory, const std::vector<InventoryItem*>& items) {
+    std::vector<InventoryItem*> changed;
+    for (InventoryItem* item : items) {
+        InventoryItem* output = FindOutput(inventory, item);
+        const int64_t count = output ? item->GetAmount() / SynthesisAmount : 0;
+        if (count == 0 || !item->Spend(count * SynthesisAmount)) continue;
+        output->Gain(count);
+        for (InventoryItem* each : {item, output}) {
+            if (std::ranges::find(changed, each) == changed.end()) changed.push_back(each);
+        }
+    }
+    if (changed.empty()) return Refuse(LocalizedTextKey::Item_SynthesizeFailed);
+    (*OnItemSynthesizedEvent)(changed);
+    return TryResult::Done();
+}
+
+// ---- wearing
+
+TryResult ItemProcessorClient::ProcessEquip(Equipments& equipments, IEquipment* equipment, int32_t slotIndex) { return equipments.Equip(equipment, slotIndex); }
+TryResult ItemProcessorClient::ProcessUnequip(Equipments& equipments, int32_t slotIndex) { return equipments.Unequip(slotIndex); }
+
+TryResult ItemProcessorClient::ProcessRecommendedEquip(Equipments& equipments, int32_t subEquipmentType, const std::vector<Item*>& items) {
+    std::vector<const EquipmentSlot*> slots;
+    for (const EquipmentSlot& slot : equipments.GetSlotAll()) {
+        if (slot.IsUnlocked() && slot.GetTargetEquipmentType() == subEquipmentType) slots.push_back(&slot);
+    }
+    std::vector<Item*> best;
+    std::ranges::copy_if(items, std::back_inserter(best), [](const Item* item) { return item && item->IsUnlocked(); });
+    std::ranges::stable_sort(best, std::greater(), [](const Item* item) { return std::pair(item->GetOrder(), item->GetLevel()); });
+    // The first one counts even without a slot.
+    best.resize(std::min(best.size(), std::max<size_t>(slots.size(), 1)));
+
+    const auto isWorn = [&](const Item* item) {
+        return std::ranges::any_of(slots, [&](const EquipmentSlot* slot) { return slot->HasEquipment() && slot->GetEquipment()->GetId() == item->GetId(); });
+    };
+    if (std::ranges::all_of(best, isWorn)) {
+        (*OnEquipRecommendedEvent)(false);
+        return Refuse("Item_RecommendedEquipAlready");
+    }
+    equipments.UnequipAll(subEquipmentType);
+    for (size_t i = 0; i < std::min(best.size(), slots.size()); ++i) (void)equipments.Equip(dynamic_cast<IEquipment*>(best[i]), slots[i]->GetSlotIndex());
+    (*OnEquipRecommendedEvent)(true);
+    return TryResult::Done();
+}
+
+TryResult ItemProcessorClient::ProcessEvolution() { return Refuse(LocalizedTextKey::Common_NotEnough); }
