@@ -23,6 +23,7 @@ TEST_F(ProgressionRulesTest, DataThatWouldCheatAPlayerIsReported) {
         {R"({"class": "ItemData", "ownedAbilities": {"abilities": [{"className": "HeroStatAbility", "attributeData": "attack"}]}})", "needs an attributeModifier"},
         {R"({"class": "ItemData", "lockSettings": {"unlockType": "Stage"}})", "needs a goal"},
         {R"({"class": "ChestData", "levelSettings": {"maxStep": 1}, "rewardsAtLevel": [{}]})", "one for each level"},
+        {R"({"class": "ChestData", "rewardsAtLevel": [{"rewards": [{"item": "gold"}]}]})", "it can't be 0"},
         {R"({"class": "PetData", "maxAwakening": 2, "evolutionPresets": [{"awakeningStats": {"lifeSpan": [0, 1]}}]})", "ends before the highest awakening"},
     };
     WriteContent("gold.json", R"({"class": "CurrencyData"})");

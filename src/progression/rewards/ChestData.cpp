@@ -27,6 +27,11 @@ void ChestData::OnFieldsRead() {
         ContentRules::Require(*this, std::ssize(weights.weightAtLevel) == levels, "weightAtGrade", "each grade should have a weight for each level, from 0 on");
     }
 
+    for (const RewardsPreset& rewards : _rewardsAtLevel) {
+        const bool isGiven = !rewards.GetRewards().empty() && rewards.GetRewards().front().GetAmount() > 0;
+        ContentRules::Require(*this, isGiven, "rewardsAtLevel", "the amount of the first reward says how many are drawn: it can't be 0");
+    }
+
     // Every thing weighs what its grade does: a grade with more of them would come out more often than the rates say.
     std::map<int32_t, int32_t> gradeToCount;
     for (const ItemData* item : _items) {

@@ -8,9 +8,11 @@
 #include "battle/units/WorldEnemy.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "progression/enemies/EnemyCollection.h"
 #include "stages/stages/Stage.h"
 #include "stages/stages/StageData.h"
 #include "stages/waves/SubWave.h"
+#include "state/UserClient.h"
 
 #include <algorithm>
 #include <limits>
@@ -116,5 +118,6 @@ void Wave::OnUnitSpawned(SubWave&, WorldEnemy& unit) {
 
 void Wave::OnUnitDespawned(SubWave&, WorldEnemy& unit) {
     --_currentUnitCount;
+    if (UserClient* user = GetStage().GetUser()) user->GetEnemyCollection().CollectItem(unit.GetId(), 1);
     (*OnUnitDespawnedEvent)(unit);
 }
