@@ -16,6 +16,7 @@
 #include "progression/items/ItemFactory.h"
 #include "progression/items/ItemManagerSettings.h"
 #include "progression/locks/EmptyLock.h"
+#include "progression/locks/HeroLocks.h"
 #include "progression/locks/InReadyLock.h"
 #include "progression/locks/ItemLocks.h"
 #include "progression/locks/StageLock.h"
@@ -69,6 +70,8 @@ void RegisterProgressionObjects(FactoryInitializationArgs& args) {
     args.Registries.push_back(MakeRegistry<RewardClient, RemoveAdsReward>(ClassNames::RemoveAdsReward));
 
     args.Registries.push_back(MakeRegistry<Lockable, EmptyLock>("EmptyLock"));
+    args.Registries.push_back(MakeRegistry<Lockable, HeroLevelLock>("HeroLevelLock"));
+    args.Registries.push_back(MakeRegistry<Lockable, HeroPromoLock>("HeroPromoLock"));
     args.Registries.push_back(MakeRegistry<Lockable, InReadyLock>("InReadyLock"));
     args.Registries.push_back(MakeRegistry<Lockable, ItemAwakeningLock>("ItemAwakeningLock"));
     args.Registries.push_back(MakeRegistry<Lockable, ItemHoldingLock>("ItemHoldingLock"));

@@ -3,6 +3,7 @@
 #include "progression/growth/IPromoable.h"
 #include "progression/growth/Promos.h"
 #include "state/GameStateReplicas.h"
+#include "state/records/HeroRecords.h"
 
 #include <algorithm>
 

@@ -3,6 +3,7 @@
 #include "progression/growth/EnhancementSettings.h"
 #include "progression/growth/IEnhancable.h"
 #include "state/GameStateReplicas.h"
+#include "state/records/HeroRecords.h"
 
 #include <algorithm>
 

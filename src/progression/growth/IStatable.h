@@ -12,7 +12,7 @@ public:
     virtual ~IStatable() = default;
 
     virtual UserClient& GetUser() const = 0;
-    virtual LevelSystem& GetLevelSystem() = 0;
+    virtual LevelSystem& GetLevelSystem() const = 0;
     virtual int16_t GetStatPointPathId() const = 0;
     virtual int16_t GetStatsPathId() const = 0;
 };

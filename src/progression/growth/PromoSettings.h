@@ -32,6 +32,8 @@ struct DiceAbilityData {
     int32_t grade = 0;
     float weight = 0.0f;
 
+    float GetWeight() const { return weight; }
+
     void Fields(FieldVisitor& fields) { fields("ability", ability)("grade", grade)("weight", weight); }
 };
 

@@ -4,6 +4,7 @@
 #include "progression/growth/IStatable.h"
 #include "progression/growth/StatSettings.h"
 #include "state/GameStateReplicas.h"
+#include "state/records/HeroRecords.h"
 
 #include <algorithm>
 

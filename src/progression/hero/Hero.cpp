@@ -3,7 +3,10 @@
 #include "progression/equipment/Costume.h"
 #include "progression/equipment/Equipment.h"
 #include "progression/equipment/PetStatus.h"
+#include "progression/growth/Enhancements.h"
 #include "progression/growth/LevelSystem.h"
+#include "progression/growth/Promos.h"
+#include "progression/growth/StatSystem.h"
 #include "progression/hero/HeroData.h"
 #include "progression/hero/PlayerData.h"
 #include "progression/rewards/RewardStatsGenerator.h"
@@ -21,6 +24,8 @@ static const BaseHeroData& GetDataOf(const UserClient& user) {
 
 Hero::Hero(UserClient& user)
     : _user(user), _data(GetDataOf(user)), _levelSystem(std::make_unique<LevelSystem>(_data.GetLevelSettings())),
+      _enhancements(std::make_unique<Enhancements>(_data.GetEnhancements(), *this)), _statSystem(std::make_unique<StatSystem>(_data.GetStats(), *this)),
+      _promos(std::make_unique<Promos>(_data.GetPromos(), *this)),
       _equipmentEquipments(std::make_unique<Equipments>(_data.GetEquippedEquipmentsSettings(), typeid(Equipment), Equipment::EquipmentPreset, user,
                                                         GameStateFieldPathIds::Hero_EquipmentEquipments_Slots_Id, GameStateFieldPathIds::Hero_EquipmentEquipments_Presets_0_Slots_Id)),
       _skillEquipments(std::make_unique<SkillEquipments>(_data.GetEquippedSkillsSettings(), user)),
@@ -33,8 +38,19 @@ Hero::Hero(UserClient& user)
 
 Hero::~Hero() = default;
 
+uint32_t Hero::GetId() const { return _data.GetId(); }
+int16_t Hero::GetEnhancementsPathId() const { return GameStateFieldPathIds::Hero_Enhancements_Enhancements_Id; }
+int16_t Hero::GetStatPointPathId() const { return GameStateFieldPathIds::Hero_Stats_StatsPoint_Id; }
+int16_t Hero::GetStatsPathId() const { return GameStateFieldPathIds::Hero_Stats_Stats_Id; }
+int16_t Hero::GetPromosPathId() const { return GameStateFieldPathIds::Hero_Promos_Promos_Id; }
+int16_t Hero::GetPromoAbilitySlotsPathId() const { return GameStateFieldPathIds::Hero_Promos_AbilitySlots_Id; }
+int16_t Hero::GetPromoPresetSlotsPathId() const { return GameStateFieldPathIds::Hero_Promos_AbilityPresets_Presets_0_Slots_Id; }
+
 void Hero::LoadPersistentDataNew(const NewModels::Hero& data) {
     _levelSystem->LoadPersistentDataNew(data.level);
+    _enhancements->LoadPersistentDataNew(data.enhancements);
+    _statSystem->LoadPersistentDataNew(data.stats);
+    _promos->LoadPersistentDataNew(data.promos);
     _skillEquipments->LoadPersistentDataNew(data.skills);
     _equipmentEquipments->LoadPersistentDataNew(data.equipmentEquipments);
     _costumeEquipments->LoadPersistentDataNew(data.costumeEquipments);
@@ -42,6 +58,9 @@ void Hero::LoadPersistentDataNew(const NewModels::Hero& data) {
 }
 
 void Hero::Activate() {
+    _enhancements->Activate();
+    _statSystem->Activate();
+    _promos->Activate();
     _equipmentEquipments->Activate();
     _skillEquipments->Activate();
     _costumeEquipments->Activate();
@@ -52,6 +71,9 @@ void Hero::Activate() {
 
 void Hero::UpdatePersistentDataNew(NewModels::Hero& data) const {
     _levelSystem->UpdatePersistentDataNew(data.level);
+    _enhancements->UpdatePersistentDataNew(data.enhancements);
+    _statSystem->UpdatePersistentDataNew(data.stats);
+    _promos->UpdatePersistentDataNew(data.promos);
     _skillEquipments->UpdatePersistentDataNew(data.skills);
     _equipmentEquipments->UpdatePersistentDataNew(data.equipmentEquipments);
     _costumeEquipments->UpdatePersistentDataNew(data.costumeEquipments);

@@ -2,6 +2,7 @@
 
 #include "framework/LocalizedTextKey.h"
 #include "framework/values/LocalizedString.h"
+#include "progression/growth/LevelSystem.h"
 #include "progression/growth/Promos.h"
 #include "progression/hero/Hero.h"
 #include "state/UserClient.h"

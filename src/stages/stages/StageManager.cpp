@@ -18,6 +18,11 @@
 SharedState<Event<>> StageManager::OnTimerStartedEvent;
 SharedState<Event<>> StageManager::OnTimerFinishedEvent;
 
+void StageManager::OnCreate() {
+    Singleton::OnCreate();
+    IStageLoader::Use(*this);
+}
+
 // ---- what may be loaded
 
 bool StageManager::CanEnterStage(const StageProgress& stageProgress, int32_t step) {

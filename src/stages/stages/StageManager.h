@@ -3,7 +3,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Task.h"
 #include "framework/Singleton.h"
-#include "framework/ui/TryResult.h"
+#include "progression/growth/IStageLoader.h"
 #include "stages/stages/StageTimer.h"
 
 #include <memory>
@@ -23,7 +23,7 @@ enum class EStageType;
 ///
 ///     const TryResult loaded = co_await StageManager::GetInstance().LoadStageAsync(user, worldId, difficulty, step);
 ///     if (!loaded && !loaded.Text.Text.empty()) GameUi::Get().ShowMessage(loaded.Text);
-class StageManager final : public Singleton<StageManager> {
+class StageManager final : public Singleton<StageManager>, public IStageLoader {
 public:
     static constexpr int32_t MAX_DIFFICULTY = 1;
     /// For the step: where the player was last.
@@ -35,9 +35,9 @@ public:
 
     // ---- loading
     /// Refuses, some times without a text, or takes the running stage down and plays this one.
-    Task<TryResult> LoadStageAsync(UserClient& user, uint32_t worldId, int32_t difficulty, int32_t step);
+    Task<TryResult> LoadStageAsync(UserClient& user, uint32_t worldId, int32_t difficulty, int32_t step) override;
     /// Whether that would be refused.
-    TryResult CanLoadStage(UserClient& user, uint32_t worldId, int32_t difficulty, int32_t step) const;
+    TryResult CanLoadStage(UserClient& user, uint32_t worldId, int32_t difficulty, int32_t step) const override;
     /// Up to one beyond the highest step that was cleared.
     static bool CanEnterStage(const StageProgress& stageProgress, int32_t step);
     /// For the start-up, which brings the levels: the stage waits for its start. Throws what goes wrong.
@@ -78,6 +78,7 @@ public:
     static int32_t GetHighestNormalStageDifficulty(UserClient& user);
     static bool IsDifficultyMax(int32_t difficulty) { return difficulty >= MAX_DIFFICULTY; }
 
+    void OnCreate() override;
     void OnUpdate() override;
 
 private:
