@@ -1,6 +1,8 @@
 #include "app/startup/RegisterAll.h"
 
 #include "battle/RegisterBattle.h"
+#include "combat/projectiles/RegisterProjectiles.h"
+#include "combat/skills/RegisterSkills.h"
 #include "devtools/RegisterDevtools.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/audio/RegisterAudio.h"
@@ -27,6 +29,8 @@ void RegisterAll(Classes& classes) {
     RegisterNet(classes);
     RegisterProgression(classes);
     RegisterBattle(classes);
+    RegisterSkills(classes);
+    RegisterProjectiles(classes);
     RegisterStages(classes);
     RegisterHud(classes);
     RegisterScreens(classes);

@@ -2,8 +2,7 @@
 
 #include "combat/projectiles/IProjectileLauncher.h"
 #include "combat/projectiles/ProjectileLauncherGenerator.h"
-
-#include <stdexcept>
+#include "engine/core/Log.h"
 
 void ProjectileLauncherSkillActionGenerator::Fields(FieldVisitor& fields) {
     SkillActionGenerator::Fields(fields);
@@ -19,16 +18,21 @@ int64_t ProjectileLauncherSkillActionGenerator::GetDamageAt(int32_t level) const
 ProjectileLauncherSkillAction::ProjectileLauncherSkillAction(const ProjectileLauncherSkillActionGenerator& generator)
     : SkillAction(generator, ERuns::Overlapping), _projectileLauncher(generator.GetProjectileLauncherGenerator().GenerateProjectileLauncher()),
       _skillLauncher(dynamic_cast<ISkillProjectileLauncher*>(_projectileLauncher.get())) {
-    if (!_skillLauncher) throw std::logic_error("ProjectileLauncherSkillAction :: its launcher serves no skill");
+    if (!_skillLauncher) Log::Error("ProjectileLauncherSkillAction :: its launcher serves no skill");
 }
 
 ProjectileLauncherSkillAction::~ProjectileLauncherSkillAction() = default;
 
 void ProjectileLauncherSkillAction::Bind(WorldUnit& unit) {
+    if (!_skillLauncher) return;
     _skillLauncher->SetSkill(GetSkill());
     _projectileLauncher->SetUnit(unit);
 }
 
-void ProjectileLauncherSkillAction::UpdateValues() { _skillLauncher->UpdateValues(); }
+void ProjectileLauncherSkillAction::UpdateValues() {
+    if (_skillLauncher) _skillLauncher->UpdateValues();
+}
 
-Routine ProjectileLauncherSkillAction::MainRoutine() { return _projectileLauncher->LaunchRoutine(); }
+Routine ProjectileLauncherSkillAction::MainRoutine() {
+    if (_skillLauncher) co_await _projectileLauncher->LaunchRoutine();
+}

@@ -34,6 +34,6 @@ protected:
 
 private:
     std::unique_ptr<IProjectileLauncher> _projectileLauncher;
-    /// The same.
+    /// The same; none where its data names another kind, and then nothing flies.
     ISkillProjectileLauncher* _skillLauncher;
 };

@@ -1,0 +1,6 @@
+#pragma once
+
+class Classes;
+
+/// Skills, their actions, and who casts them.
+void RegisterSkills(Classes& classes);
