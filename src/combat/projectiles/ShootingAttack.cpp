@@ -1,6 +1,5 @@
 #include "combat/projectiles/ShootingAttack.h"
 
-#include "combat/projectiles/IProjectileLauncher.h"
 #include "combat/projectiles/ProjectileLauncherGenerator.h"
 
 #include <stdexcept>

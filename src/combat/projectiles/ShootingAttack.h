@@ -1,11 +1,10 @@
 #pragma once
 
 #include "battle/attacks/BaseAttack.h"
+#include "combat/projectiles/IProjectileLauncher.h"
 
 #include <memory>
 
-class IAttackProjectileLauncher;
-class IProjectileLauncher;
 class ProjectileLauncherGenerator;
 
 /// Strikes from afar, with volleys of projectiles.
