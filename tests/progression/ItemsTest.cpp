@@ -177,7 +177,7 @@ TEST(Chance, PicksByWeightAndNeverWhatWeighsNothing) {
 
 TEST_F(ItemsTest, BothEndsOfARandomRewardComeOut) {
     WriteContent("data/chest.json", R"({"class": "ChestData", "rewardsAtLevel": [
-        {"rewards": [{"item": "data/gold", "valueType": "Random", "minAmount": 3, "maxAmount": 4}]}]})");
+        {"rewards": [{"item": "data/gold", "valueType": "Random", "amount": 1, "minAmount": 3, "maxAmount": 4}]}]})");
     Start();
     const RewardPreset& reward = engine.GetAssets().Require<ChestData>("data/chest").GetRewardsAtLevel().at(0).GetRewards().at(0);
     EXPECT_EQ(reward.GetRewardClassName(), "InventoryItemReward");
