@@ -169,7 +169,7 @@ protected:
             server.inventory.items[id].isUnlocked = true;
         }
         Start();
-        GetSlots().Equip(&GetItem(1), 0);
+        EXPECT_TRUE(GetSlots().Equip(&GetItem(1), 0));
         const HeroInitializationArgs args(&GetHero());
         hero = &dynamic_cast<WorldPlayer&>(game.SpawnGameEntity(GetSpawn("hero"), Vec3(0.0f), &args));
     }
@@ -204,15 +204,15 @@ TEST_F(HeroSkillTest, WhatLeavesASlotIsOver) {
     caster.CastSkillByIndex(0);
     EXPECT_EQ(WaitingAction::open, 1);
     // In battle a new one begins with its cooldown.
-    GetSlots().Equip(&GetItem(2), 1);
+    EXPECT_TRUE(GetSlots().Equip(&GetItem(2), 1));
     EXPECT_EQ(WaitingAction::open, 1);
     EXPECT_FALSE(GetItem(2).IsReady());
-    GetSlots().Unequip(0);
+    EXPECT_TRUE(GetSlots().Unequip(0));
     EXPECT_EQ(WaitingAction::open, 0);
     engine.RunFor(3.1);
     EXPECT_TRUE(GetItem(2).IsReady());
 
-    GetSlots().Equip(&GetItem(1), 0);
+    EXPECT_TRUE(GetSlots().Equip(&GetItem(1), 0));
     engine.RunFor(3.1);
     GetSlots().GetPresets().ActivatePreset(1);
     EXPECT_EQ(caster.GetSkillAll(), (std::vector<ISkill*>{nullptr, nullptr}));
