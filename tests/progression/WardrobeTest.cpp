@@ -6,21 +6,30 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
-/// The same at each level.
-static std::string MakeAbilities(double attack, std::string_view lock = "None") {
+/// An Incremental one is the same at each level, a Flat one grows with it.
+static std::string MakeAbilities(double attack, std::string_view lock = "None", std::string_view valueType = "Incremental") {
     return fmt::format(R"({{"abilities": [{{"abilityType": "Attribute", "className": "HeroStatAbility", "attributeData": "data/attack", "attributeModifier": "FlatAdd",
-        "valueType": "Incremental", "incrementalValue": {{"BaseValue": {}}}, "lockSettings": {{"unlockType": "{}", "goals": [1]}}}}]}})", attack, lock);
+        "valueType": "{1}", "buffValue": {0}, "incrementalValue": {{"BaseValue": {0}}}, "lockSettings": {{"unlockType": "{2}", "goals": [1]}}}}]}})", attack, valueType, lock);
 }
 
 WardrobeTest::WardrobeTest() {
     WriteContent("data/attack.json", R"({"class": "UnitStatData", "localizedName": {"str": "AttackDamage", "strKey": "Stat_AttackDamage"}})");
     WriteContent("data/player.json", R"({"class": "PlayerData", "enemyCollectionData": "data/enemies", "defaultHero": {"class": "HeroData",
-        "baseStats": {"AttackDamage": 100, "SkillCooldownTimeMultiplier": 1},
+        "enhancements": "data/lines", "stats": "data/trained", "promos": "data/ranks", "baseStats": {"AttackDamage": 100, "SkillCooldownTimeMultiplier": 1},
         "levelSettings": {"maxStep": 50, "levelUpExp": {"BaseValue": 100, "IncreaseValue": 20}},
         "equippedEquipmentsSettings": {"size": 3, "maxPreset": 2, "lockSettings": [{}, {"unlockType": "Stage", "goals": [3]}, {}]},
         "equippedCostumesSettings": {"size": 2, "hasPreset": false, "lockSettings": [{}, {}]},
         "equippedSkillsSettings": {"size": 5, "maxPreset": 4, "lockSettings": [{}, {}, {}, {"unlockType": "InReady"}, {"unlockType": "InReady"}]},
         "petStatusSettings": {"equipmentsSettings": {"size": 4, "maxPreset": 1, "lockSettings": [{}, {}, {}, {}]}}}})");
+    WriteContent("data/lines.json", R"({"class": "EnhancementSettings", "enhancements": [{"id": "00000071-0000-0000-0000-000000000000", "abilitySettings": )" + MakeAbilities(1, "None", "Flat") + R"(, "steps": [
+        {"maxLevel": 5, "levelUpCost": {"item": "data/1", "costAmount": "Constant", "amount": 7}, "stepUpLockSettings": {"unlockType": "HeroLevel", "goals": [2]}},
+        {"maxLevel": 10, "levelUpCost": {"item": "data/1", "costAmount": "Constant", "amount": 9}}]}]})");
+    WriteContent("data/trained.json", R"({"class": "StatSettings", "statPointResetCost": {"item": "data/2", "costAmount": "Constant", "amount": 1},
+        "stats": [{"id": "00000072-0000-0000-0000-000000000000", "maxLevel": 5, "abilitySettings": )" + MakeAbilities(1, "None", "Flat") + "}]}");
+    WriteContent("data/ranks.json", R"({"class": "PromoSettings", "maxPreset": 2, "presetSlotLength": 2,
+        "promos": [{"id": "00000073-0000-0000-0000-000000000000"}, {"id": "00000074-0000-0000-0000-000000000000", "lockSettings": {"unlockType": "HeroLevel", "goals": [4]}}],
+        "diceAbilities": [{"weight": 1, "ability": {"abilityType": "Dummy", "className": "DummyAbility"}}],
+        "abilityDiceCostAtLockedSlotCount": {"item": "data/2", "costAmount": "Constant", "amount": 2}})");
     WriteContent("data/enemies.json", fmt::format(R"({{"class": "EnemyCollectionData", "items": [
         {{"itemId": 7, "maxLevel": 4, "abilitySettings": {0}, "defaultLevelUpCost": {{"item": "data/1", "amount": {{"BaseValue": 10}}}}, "immediateLevelUpCost": {{"item": "data/2", "amount": {{"BaseValue": 5, "IncreaseValue": 5}}}}}},
         {{"itemId": 8, "maxLevel": 4, "abilitySettings": {0}, "defaultLevelUpCost": {{"item": "data/1", "amount": {{"BaseValue": 10}}}}, "immediateLevelUpCost": {{"item": "data/2", "amount": {{"BaseValue": 5}}}}}}]}})",

@@ -10,6 +10,8 @@ public:
     virtual ~IPromoable() = default;
 
     virtual UserClient& GetUser() const = 0;
+    /// A rank was won. The tree evolves by it.
+    virtual void OnPromoCleared() {}
     virtual int16_t GetPromosPathId() const = 0;
     virtual int16_t GetPromoAbilitySlotsPathId() const = 0;
     /// Of the first preset; those of the others follow, and the number of the active one stands before it.
