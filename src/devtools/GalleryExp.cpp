@@ -2,31 +2,23 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/LocalizedText.h"
-#include "state/CloudSaveServiceClient.h"
-#include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
-
-static bool HasGameState() { return CloudSaveServiceClient::HasInstance() && CloudSaveServiceClient::GetInstance().HasGameState(); }
-static int64_t GetExp() { return CloudSaveServiceClient::GetInstance().GetGameState().hero.level.exp; }
+#include "progression/growth/LevelSystem.h"
+#include "progression/hero/Hero.h"
+#include "state/UserClient.h"
 
 void GalleryExp::Fields(FieldVisitor& fields) { fields("text", _text)("gain", _gain); }
 
-void GalleryExp::OnEnable() {
-    _clicked = GetObject().GetComponent<Button>()->OnClickedEvent.Add([this] { Gain(); });
-    StartRoutine(ShowRoutine());
+void GalleryExp::OnEnable() { StartRoutine(FollowRoutine()); }
+
+Routine GalleryExp::FollowRoutine() {
+    if (!UserClient::IsLocalActive()) co_await Until(UserClient::IsLocalActive);
+    LevelSystem& level = UserClient::GetLocal()->GetHero().GetLevelSystem();
+    _whileEnabled += GetObject().GetComponent<Button>()->OnClickedEvent.Add([this, &level] { level.AddExp(_gain); });
+    _whileEnabled += level.OnExpChangedEvent.Add([this, &level] { Show(level); });
+    Show(level);
 }
 
-Routine GalleryExp::ShowRoutine() {
-    Show(0);
-    co_await Until(HasGameState);
-    Show(GetExp());
-}
-
-void GalleryExp::Show(int64_t exp) { _text->SetParameter("Exp", std::to_string(exp)); }
-
-void GalleryExp::Gain() {
-    if (!HasGameState()) return;
-    const int64_t exp = GetExp() + _gain;
-    GameStateReplicas::AddReplica(GameStateFieldPathIds::Hero_Level_Exp_Id, LongFieldValue(exp));
-    Show(exp);
+void GalleryExp::Show(const LevelSystem& level) {
+    _text->SetParameter("Level", std::to_string(level.GetStep()));
+    _text->SetParameter("Exp", std::to_string(level.GetExp()));
 }

@@ -5,6 +5,7 @@
 #include "devtools/GalleryCall.h"
 #include "devtools/GalleryExp.h"
 #include "devtools/GalleryGrowth.h"
+#include "devtools/GalleryHero.h"
 #include "devtools/HudPreview.h"
 #include "devtools/LevelStarter.h"
 #include "devtools/LineState.h"
@@ -24,6 +25,7 @@ void RegisterDevtools(Classes& classes) {
         .Action("GainItem", &GalleryGrowth::GainItem)
         .Action("OpenFewRewards", &GalleryGrowth::OpenFewRewards)
         .Action("OpenManyRewards", &GalleryGrowth::OpenManyRewards);
+    classes.Add<GalleryHero>().Action("WinFight", &GalleryHero::WinFight);
     classes.Add<HudPreview>();
     classes.Add<LevelStarter>();
     classes.Add<LineState>();

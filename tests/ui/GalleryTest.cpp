@@ -8,6 +8,7 @@
 #include "framework/ui/GameUi.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/services/GamerServiceSettings.h"
+#include "progression/hero/HeroManager.h"
 #include "progression/hero/PlayerData.h"
 #include "state/UserClient.h"
 
@@ -24,6 +25,7 @@ protected:
         engine.RunFor(0.2);
 
         GamerServiceManagerClient::InitializeInstance(services);
+        HeroManager::InitializeInstance(engine.GetAssets().Require<HeroManagerSettings>("data/settings/hero"));
         GamerServiceManagerClient::GetInstance().SetLocalUser(&user.emplace(UserSettings{}, engine.GetAssets().Require<PlayerData>("data/player")));
         user->LoadPersistentDataNew({});
         user->Activate();
@@ -91,6 +93,18 @@ dump)");
     GameUi::Get().SetInteractableEnabled(true);
     Play("tap BagMenu/Contents/Close\nstep 0.5");
     EXPECT_NE(Play("wait BagMenu 0"), "ok\n");
+}
+
+TEST_F(GalleryTest, AWonFightMakesTheHeroStronger) {
+    const std::string answers = Play(R"(tap GrowthTab
+wait Purse/Power
+tap Win
+tap Stat/Train
+dump
+tap Ranks/Roll
+wait Ranks/Abilities/AbilitySlot 0)");
+    EXPECT_EQ(answers.find("failed"), std::string::npos) << answers;
+    EXPECT_NE(answers.find("전투력 115"), std::string::npos) << "110 at the beginning, and 5 for a stat point";
 }
 
 TEST_F(GalleryTest, ASecondsHoldIsTwelveSteps) {

@@ -15,6 +15,7 @@
 #include "net/services/AuthServiceClient.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/services/OnlineServicesController.h"
+#include "progression/hero/HeroManager.h"
 #include "progression/hero/PlayerData.h"
 #include "progression/items/ItemManager.h"
 #include "stages/worlds/WorldManager.h"
@@ -75,6 +76,7 @@ Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::pa
     GamerServiceManagerClient& services = GamerServiceManagerClient::GetInstance();
     services.Activate();
     ItemManager::InitializeInstance(Assets::Get().Require<ItemManagerSettings>("data/settings/items"));
+    HeroManager::InitializeInstance(Assets::Get().Require<HeroManagerSettings>("data/settings/hero"));
     WorldManager::InitializeInstance(Assets::Get().Require<WorldManagerSettings>("data/settings/worlds"));
     _user = std::make_unique<UserClient>(UserSettings{}, Assets::Get().Require<PlayerData>("data/player"));
     services.SetLocalUser(_user.get());

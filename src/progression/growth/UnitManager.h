@@ -17,7 +17,7 @@ class UserClient;
 /// Carries out what the player asks for to let a unit grow: it tests, takes the price, does it, and tells of it. Nothing
 /// changes where it refuses.
 ///
-///     const TryResult result = HeroManager::GetInstance().LevelUpStat(user, hero.GetStatSystem(), id, option.level);
+///     const TryResult result = HeroManager::GetInstance().LevelUpStat(hero.GetStatSystem(), id, option.level);
 class UnitManager {
 public:
     /// With how many levels were gained.
