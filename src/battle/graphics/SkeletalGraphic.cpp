@@ -20,12 +20,17 @@ void SkeletalGraphic::OnCreate() {
 void SkeletalGraphic::SetAttachment(const Picture* picture, const Material* material) {
     _attached = picture ? picture : _defaultSprite;
     _attachedMaterial = material;
-    Attach();
+    if (_attached) Attach();
+    // Wearing the skin anew brings back what the figure itself holds.
+    else if (_skeleton) _skeleton->SetSkin(_skinName);
 }
 
 void SkeletalGraphic::SetSkin(const std::string& skinName) {
+    const std::string& name = skinName.empty() ? _defaultSkinName : skinName;
+    if (!_skeleton || !_skeleton->SetSkin(name)) return;
+    _skinName = name;
     // Another skin takes away what is held.
-    if (_skeleton && _skeleton->SetSkin(skinName.empty() ? _defaultSkinName : skinName)) Attach();
+    Attach();
 }
 
 void SkeletalGraphic::Attach() {

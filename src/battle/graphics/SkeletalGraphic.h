@@ -37,6 +37,7 @@ private:
     const Picture* _defaultSprite = nullptr;
     std::string _defaultSkinName;
 
+    std::string _skinName;
     const Picture* _attached = nullptr;
     const Material* _attachedMaterial = nullptr;
 };

@@ -5,22 +5,35 @@
 
 #include <memory>
 
-/// The player's hero on the field. What the player grows meanwhile counts at once; what the battle does to him ends
-/// with it.
+/// The player's hero on the field. What the player grows or puts on meanwhile counts at once; what the battle does to
+/// him ends with it.
 class WorldHero : public WorldUnit {
 public:
     WorldHero();
     ~WorldHero() override;
 
     void Initialize(int32_t instanceId, Game* game, const WorldGameEntityInitializationArgs* args) override;
+    void Activate() override;
+    void Deactivate() override;
 
     IUnitStats* GetUnitStats() const override;
+
+    // His looks, as the player has dressed him now. Only a SkeletalGraphic can change.
+    void RefreshBody();
+    /// A costume's weapon hides the one that he really carries.
+    void RefreshWeapon();
 
 protected:
     void TearDown() override;
 
     Hero* _hero = nullptr;
     std::unique_ptr<HeroStats> _heroStats;
+
+private:
+    void HandleEquipmentChanged(int32_t slot);
+    void HandleCostumeChanged();
+
+    Subscriptions _whileActive;
 };
 
 /// That of whoever plays here.
