@@ -1,4 +1,6 @@
 #include "stages/rewards/StageRewards.h"
+#include "progression/growth/Promos.h"
+#include "progression/hero/Hero.h"
 #include "progression/rewards/RewardClient.h"
 #include "stages/waves/NormalRushWave.h"
 #include "tests/stages/StageTest.h"
@@ -98,6 +100,23 @@ TEST_F(StageManagerTest, ADungeonHasOneTimerAndOneEntry) {
     engine.RunFor(31.0);
     EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), Grave);
     EXPECT_TRUE(GetStage().IsStarted());
+}
+
+TEST_F(StageManagerTest, ABossBeatenIsARankEarned) {
+    WriteContent("data/player.json", R"({"class": "PlayerData", "defaultHero": {"class": "HeroData", "promos": {"class": "PromoSettings", "maxPreset": 1, "presetSlotLength": 2,
+        "promos": [{"id": "00000040-0000-0000-0000-000000000000"}, {"id": "00000041-0000-0000-0000-000000000000"}]}}})");
+    WriteWorld("pit", Pit, "Daily", 0, "Hill", "{}", MakeStage(PitStage, "Dungeon", 1, 1, R"("waveGenerator": "data/crowd", "timer": 30,
+        "stageClearEvents": {"class": "StageEvents", "stageEvents": [{"class": "PromoClearStageEvent", "Promo": 1}]})"));
+    Play();
+    const Promos& promos = GetHero().GetPromos();
+    EXPECT_TRUE(Load(Pit, 1));
+    GetStage().FinishStage(false);
+    engine.RunFor(0.5);
+    EXPECT_FALSE(promos.GetPromoByIndex(1)->IsClear());
+    EXPECT_TRUE(Load(Pit, 1));
+    Clear();
+    EXPECT_TRUE(promos.GetPromoByIndex(1)->IsClear());
+    EXPECT_FALSE(promos.GetPromoByIndex(0)->IsClear());
 }
 
 TEST_F(StageManagerTest, GoesOnWhateverFails) {
