@@ -7,6 +7,7 @@
 #include "battle/units/WorldEnemy.h"
 #include "battle/units/WorldPet.h"
 #include "bench/Ratio.h"
+#include "combat/projectiles/WorldProjectile.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Prefab.h"
 #include "engine/core/JsonFields.h"
@@ -19,6 +20,7 @@
 #include "framework/addressables/AddressablesManager.h"
 #include "progression/equipment/Pet.h"
 
+#include <algorithm>
 #include <ctime>
 #include <fstream>
 #include <unordered_map>
@@ -32,22 +34,23 @@ public:
     int ConsumeCadavers(int, std::vector<Vec3>&) override { return 0; }
 };
 
-/// What makes a unit, besides its class and mind.
+constexpr std::string_view Hits = R"("damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}})";
+
+/// What makes a unit, besides its class, mind and attack.
 constexpr std::string_view Parts = R"("CircleCollider": {"radius": 0.4}, "UnitMovement": {}, "Damageable": {}, "AnimatorWrapper": {},
-    "MeleeAttack": {"damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}}},
     "Animator": {"controller": "art/figures/unit.animator"},
     "children": [{"name": "Graphic", "SpriteGraphic": {}, "SkeletonAnimation": {"skeleton": "art/figures/ghoul.skeleton"}}])";
 
 /// Trees that stand far from each other. Around each, ghouls rush at it, and pets chase the ghouls. Whenever one falls,
-/// another comes.
+/// another comes. The pets may shoot instead of biting: their arrows go through everybody.
 class Field {
 public:
     static constexpr int PerTree = 50;
     static constexpr float Width = 14.0f;
 
-    explicit Field(int units) : _engine(Clock::EKind::Virtual) {
+    Field(int units, bool shoots) : _engine(Clock::EKind::Virtual) {
         RegisterAll(_engine.GetClasses());
-            WriteAll();
+        WriteAll(shoots);
         Assets& assets = _engine.GetAssets();
         assets.Open(Assets::FindFolder());
         assets.Open(_folder.GetPath());
@@ -75,6 +78,10 @@ public:
 
     void Run(double seconds) { _engine.RunFor(seconds); }
     int64_t GetFallen() const { return _fallen; }
+    size_t CountProjectiles() const {
+        const auto& all = _game.GetWorld().GetGameEntityAll();
+        return static_cast<size_t>(std::count_if(all.begin(), all.end(), [](WorldGameEntity* entity) { return dynamic_cast<WorldProjectile*>(entity); }));
+    }
 
 private:
     void Write(const std::string& name, const std::string& fields, const std::string& assetClass = "Prefab") {
@@ -82,7 +89,9 @@ private:
         std::ofstream(_folder.GetPath() / (name + ".json")) << R"({"class": ")" << assetClass << R"(")" << (fields.empty() ? "" : ", ") << fields << "}";
     }
 
-    void WriteAll() {
+    void WriteAll(bool shoots) {
+        const std::string bite = R"("MeleeAttack": {)" + std::string(Hits) + "}, ";
+        const std::string shot = R"("ShootingAttack": {"projectileLauncherGenerator": "fight/bow"}, )";
         std::ofstream(_folder.GetPath() / "labels.json") << R"({"Managers": ["managers"], "Field": ["field"], "Units": ["fight/"]})";
         Write("managers", R"("children": [{"name": "Managers", "AddressablesManager": {}, "PoolManager":
             {"settings": {"class": "PoolSettings", "poolGenerators": [{"class": "EntityPoolGenerator"}, {"class": "ObjectPoolGenerator"}]}}}])", "Level");
@@ -90,9 +99,12 @@ private:
         Write("fight/tree", R"("layer": "Friendly", "WorldEnemy": {"enemyData": {"class": "EnemyData", "baseStats": {"Health": 1000000000}}},
             "CircleCollider": {"radius": 0.4}, "Damageable": {}, "AnimatorWrapper": {})");
         Write("fight/ghoul", R"("layer": "Enemy", "EnemyAI": {}, "WorldEnemy": {"enemyMask": "Friendly", "enemyData": {"class": "EnemyData", "baseStats": {
-            "Health": 100, "AttackDamage": 10, "MoveSpeed": 1.5, "AttackSpeed": 1, "AttackRange": 1.3}}}, )" + std::string(Parts));
+            "Health": 100, "AttackDamage": 10, "MoveSpeed": 1.5, "AttackSpeed": 1, "AttackRange": 1.3}}}, )" + bite + std::string(Parts));
         Write("fight/pet", R"("layer": "Friendly", "WorldPet": {"enemyMask": "Enemy"}, "PetAI": {"stateMachineGenerator": {"class": "ChasePetStateMachineGenerator"}},
-            "PhysicsScanner": {"maxScanLen": 16, "scanRadius": 5, "scanAlgorithm": "Nearest", "scanPoint": "Self", "scanAllow": "NoTarget", "radius": "ScanRadius"}, )" + std::string(Parts));
+            "PhysicsScanner": {"maxScanLen": 16, "scanRadius": 5, "scanAlgorithm": "Nearest", "scanPoint": "Self", "scanAllow": "NoTarget", "radius": "ScanRadius"}, )" + (shoots ? shot : bite) + std::string(Parts));
+        Write("fight/arrow", R"("WorldNonTargetingProjectile": {}, "StraightProjectileTrajectory": {"speed": 4}, "OverlapProjectileCollisionHandler": {"radius": 0.3})");
+        Write("fight/bow", R"("launcherType": "ForwardLauncher", "projectileSpawn": {"referenceGo": "fight/arrow"}, "launcherStats": {"lifeSpan": 2, "explodeOnHit": false}, )" +
+                               std::string(Hits), "AttackNonTargetLauncherGenerator");
         Write("fight/bones", R"("lockSettings": {"unlockType": "ItemHolding", "itemAmount": 1}, "evolutionPresets": [{"baseStats": {"Health": 100, "AttackDamage": 12, "MoveSpeed": 2, "AttackSpeed": 1.5, "AttackRange": 1.3}}])", "PetData");
         Write("fight/rush", R"("chaseDistance": 9)", "RushEnemyStateMachineGenerator");
     }
@@ -133,9 +145,9 @@ double GetProcessorTime() {
 }
 
 /// Seconds of one core for a second of the fight.
-double Measure(int units) {
+double Measure(int units, size_t projectiles = 0) {
     SharedStateBase::ResetAll();
-    Field field(units);
+    Field field(units, projectiles > 0);
     field.Run(4.0);
     const int64_t fallen = field.GetFallen();
     double best = 1e9;
@@ -145,10 +157,11 @@ double Measure(int units) {
         best = std::min(best, GetProcessorTime() - start);
     }
     // Nobody falls where nobody fights.
-    return field.GetFallen() - fallen > units / 20 ? best : 1e9;
+    return field.GetFallen() - fallen > units / 20 && field.CountProjectiles() >= projectiles ? best : 1e9;
 }
 
 const Figure five("500 units that fight, share of a core", 0.01, [] { return Measure(500); });
+const Figure shooting("the same with 300 projectiles in the air, share of a core", 1.0 / 60.0, [] { return Measure(500, 300); });
 const Figure twice("twice as many on twice the field, times as long", 3.0, [] { return Measure(1'000) / Measure(500); });
 
 }

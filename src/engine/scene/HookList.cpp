@@ -22,7 +22,11 @@ void HookList::Prepare() {
     if (_hasGaps || _isUnsorted) {
         std::erase(_components, nullptr);
         if (_isUnsorted) {
-            std::sort(_components.begin(), _components.end(), [](const Component* a, const Component* b) { return a->_serial < b->_serial; });
+            // In a battle a few come back out of their pools in every frame, at the end of a long row.
+            const auto isOlder = [](const Component* a, const Component* b) { return a->_serial < b->_serial; };
+            const auto returned = std::is_sorted_until(_components.begin(), _components.end(), isOlder);
+            std::sort(returned, _components.end(), isOlder);
+            std::inplace_merge(_components.begin(), returned, _components.end(), isOlder);
         }
         for (size_t i = 0; i < _components.size(); ++i) _components[i]->_hookPlaces[_hook] = static_cast<uint32_t>(i);
         _hasGaps = _isUnsorted = false;
