@@ -12,6 +12,7 @@
 #include "devtools/Loot.h"
 #include "devtools/PlainDamage.h"
 #include "devtools/StageStarter.h"
+#include "devtools/SkillBar.h"
 #include "devtools/Skirmish.h"
 #include "engine/scene/Classes.h"
 
@@ -32,5 +33,6 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<Loot>();
     classes.Add<PlainDamageGenerator>();
     classes.Add<StageStarter>();
+    classes.Add<SkillBar>().Action("ToggleAuto", &SkillBar::ToggleAuto).Action("NextPreset", &SkillBar::NextPreset);
     classes.Add<Skirmish>();
 }
