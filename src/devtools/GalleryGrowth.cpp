@@ -1,6 +1,7 @@
 #include "devtools/GalleryGrowth.h"
 
 #include "devtools/GallerySamples.h"
+#include "devtools/HeroPower.h"
 #include "engine/animation/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "framework/ui/GameUi.h"
@@ -11,7 +12,6 @@
 #include "progression/items/Item.h"
 #include "progression/items/ItemData.h"
 #include "progression/stats/HeroPowerTracer.h"
-#include "progression/stats/HeroStats.h"
 #include "state/UserClient.h"
 #include "ui/abilities/UIAbilitySlotGroup.h"
 #include "ui/bars/UISlicedBar.h"
@@ -49,12 +49,7 @@ Routine GalleryGrowth::FollowRoutine() {
     _item = dynamic_cast<Item*>(user.GetInventory().GetItemById(_itemData->GetId()));
     _gold = user.GetInventory().GetInventoryItemById(_goldData->GetId());
 
-    _heroStats = user.GetHero().GetHeroStats().Clone();
-    _heroStats->Initialize();
-    _heroStats->SetSharedModifierStats(user.GetHero().GetHeroStats());
-    _heroStats->Activate();
-    _power = std::make_unique<HeroPowerTracer>("", "", *_heroStats);
-    _power->Activate();
+    _power = std::make_unique<HeroPower>(user.GetHero());
 
     _whileEnabled += _levelUpBtn->GetPointerButton()->OnPointerClickInRoutineEvent.Add([this] { LevelUp(); });
     _whileEnabled += _gold->OnAmountChangedEvent.Add([this](ISpend&) { ShowGold(); });

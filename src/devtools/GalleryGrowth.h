@@ -7,8 +7,7 @@
 #include <memory>
 #include <vector>
 
-class HeroPowerTracer;
-class HeroStats;
+class HeroPower;
 class InventoryItem;
 class InventoryItemData;
 class Item;
@@ -61,8 +60,6 @@ private:
 
     Ref<Item> _item;
     Ref<InventoryItem> _gold;
-    /// Those of a hero as he would go into battle now.
-    std::unique_ptr<HeroStats> _heroStats;
-    std::unique_ptr<HeroPowerTracer> _power;
+    std::unique_ptr<HeroPower> _power;
     Subscriptions _whileEnabled;
 };

@@ -6,6 +6,7 @@
 #include "devtools/GalleryExp.h"
 #include "devtools/GalleryGrowth.h"
 #include "devtools/GalleryHero.h"
+#include "devtools/GalleryWardrobe.h"
 #include "devtools/HudPreview.h"
 #include "devtools/LevelStarter.h"
 #include "devtools/LineState.h"
@@ -27,6 +28,12 @@ void RegisterDevtools(Classes& classes) {
         .Action("OpenFewRewards", &GalleryGrowth::OpenFewRewards)
         .Action("OpenManyRewards", &GalleryGrowth::OpenManyRewards);
     classes.Add<GalleryHero>().Action("WinFight", &GalleryHero::WinFight);
+    classes.Add<GalleryWardrobe>()
+        .Action("OpenChest", &GalleryWardrobe::OpenChest)
+        .Action("TakeLevelReward", &GalleryWardrobe::TakeLevelReward)
+        .Action("WearBest", &GalleryWardrobe::WearBest)
+        .Action("Synthesize", &GalleryWardrobe::Synthesize)
+        .Action("UseNextPreset", &GalleryWardrobe::UseNextPreset);
     classes.Add<HudPreview>();
     classes.Add<LevelStarter>();
     classes.Add<LineState>();

@@ -8,8 +8,12 @@
 #include "framework/ui/GameUi.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/services/GamerServiceSettings.h"
+#include "progression/equipment/Equipments.h"
+#include "progression/hero/Hero.h"
 #include "progression/hero/HeroManager.h"
 #include "progression/hero/PlayerData.h"
+#include "progression/items/ItemManager.h"
+#include "progression/stats/HeroPowerTracer.h"
 #include "state/UserClient.h"
 
 #include <sstream>
@@ -25,6 +29,7 @@ protected:
         engine.RunFor(0.2);
 
         GamerServiceManagerClient::InitializeInstance(services);
+        ItemManager::InitializeInstance(engine.GetAssets().Require<ItemManagerSettings>("data/settings/items"));
         HeroManager::InitializeInstance(engine.GetAssets().Require<HeroManagerSettings>("data/settings/hero"));
         GamerServiceManagerClient::GetInstance().SetLocalUser(&user.emplace(UserSettings{}, engine.GetAssets().Require<PlayerData>("data/player")));
         user->LoadPersistentDataNew({});
@@ -105,6 +110,19 @@ tap Ranks/Roll
 wait Ranks/Abilities/AbilitySlot 0)");
     EXPECT_EQ(answers.find("failed"), std::string::npos) << answers;
     EXPECT_NE(answers.find("전투력 115"), std::string::npos) << "110 at the beginning, and 5 for a stat point";
+}
+
+TEST_F(GalleryTest, AChestBringsWhatTheHeroWears) {
+    const std::string answers = Play(R"(tap WardrobeTab
+wait Rows/Power
+tap Open
+wait 보상
+key Escape
+step 1
+tap WearBest)");
+    EXPECT_EQ(answers.find("failed"), std::string::npos) << answers;
+    EXPECT_TRUE(user->GetHero().GetEquipmentEquipments().GetEquipment(0));
+    EXPECT_GT(*HeroPowerTracer::HeroPower, 110);
 }
 
 TEST_F(GalleryTest, ASecondsHoldIsTwelveSteps) {
