@@ -138,6 +138,24 @@ TEST_F(ProjectileTest, APiercingOneHitsEachOnce) {
     EXPECT_EQ(GetLost(near), 10 + 10 * 10);
 }
 
+TEST_F(ProjectileTest, OneThatTouchesSomebodyHitsOrBouncesOff) {
+    WriteProjectile("spear", R"("CircleCollider": {"radius": 0.5}, "WorldNonTargetingProjectile": {}, "StraightProjectileTrajectory": {}, "ColliderProjectileCollisionHandler": {"col": "."})");
+    WriteProjectile("ball", R"("layer": "FriendlyDetector", "CircleCollider": {"radius": 0.5, "isTrigger": true}, "WorldNonTargetingProjectile": {},
+        "StraightProjectileTrajectory": {}, "TriggerProjectileCollisionHandler": {"bounceOnCollision": true})");
+    Start();
+    WorldEnemy& target = SpawnTarget({3.0f, 0.0f});
+    Shoot<WorldNonTargetingProjectile>("spear", {}).Launch(Vec3(1.0f, 0.0f, 0.0f));
+    engine.RunFor(0.5);
+    EXPECT_EQ(GetLost(target), 10);
+    EXPECT_TRUE(GetProjectiles().empty());
+
+    auto& ball = Shoot<WorldNonTargetingProjectile>("ball", {.explodeOnHit = false});
+    ball.Launch(Vec3(1.0f, 0.0f, 0.0f));
+    engine.RunFor(0.8);
+    EXPECT_EQ(GetLost(target), 20);
+    EXPECT_LT(GetPlace(ball).x, -1.0f);
+}
+
 TEST_F(ProjectileTest, AMissileGoesAfterItsTarget) {
     WriteProjectile("bullet", R"("WorldTargetingProjectile": {}, "FollowProjectileTrajectory": {"speed": 1000})");
     Start();
@@ -223,7 +241,8 @@ TEST_F(ProjectileTest, AnExplosionHurtsAllAround) {
 
 TEST_F(ProjectileTest, VolleysSpread) {
     WriteLauncher("fan", "NonTargetLauncherGenerator", "arrow", R"("projectileCount": 3)", R"("launcherType": "CircularLauncher", "circularMaxAngle": 90)");
-    WriteLauncher("ring", "NonTargetLauncherGenerator", "arrow", R"("projectileCount": 4)", R"("launcherType": "CircleLauncher", "circleRadius": 2)");
+    WriteProjectile("moon", R"("WorldNonTargetingProjectile": {}, "CircleProjectileTrajectory": {"radius": 1, "speed": 2})");
+    WriteLauncher("ring", "NonTargetLauncherGenerator", "moon", R"("projectileCount": 4)", R"("launcherType": "CircleLauncher", "circleRadius": 2)");
     Start();
     const auto fan = MakeLauncher("fan");
     dynamic_cast<NonTargetLauncher&>(*fan).SetTargetPoint({5.0f, 0.0f, 0.0f});
@@ -239,6 +258,10 @@ TEST_F(ProjectileTest, VolleysSpread) {
     ASSERT_EQ(all.size(), 4u);
     const Vec2 places[] = {{2.0f, 0.0f}, {0.0f, 2.0f}, {-2.0f, 0.0f}, {0.0f, -2.0f}};
     for (size_t i = 0; i < 4; ++i) ExpectPlace(GetPlace(*all[i]), places[i]);
+    // Each circles around its own place, a quarter ahead of the one before.
+    engine.RunFor(0.7854);
+    const Vec2 later[] = {{2.0f, 1.0f}, {-1.0f, 2.0f}, {-2.0f, -1.0f}, {1.0f, -2.0f}};
+    for (size_t i = 0; i < 4; ++i) ExpectPlace(GetPlace(*all[i]), later[i], 0.05f);
 }
 
 TEST_F(ProjectileTest, VolleysAreRepeatedAndTargetsShared) {
