@@ -40,7 +40,7 @@ void ProgressTest::Start() {
 }
 
 void ProgressTest::SignIn() {
-    _user = std::make_unique<UserClient>(UserSettings{}, engine.GetAssets().Require<PlayerData>("data/player"));
+    _user = std::make_unique<VT_UserClient>(UserSettings{}, engine.GetAssets().Require<PlayerData>("data/player"));
     GamerServiceManagerClient::GetInstance().SetLocalUser(_user.get());
     _user->LoadPersistentDataNew(server);
     _user->Activate();

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/addressables/AddressablesManager.h"
+#include "game/VT_UserClient.h"
 #include "state/records/GameState.h"
-#include "state/UserClient.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/RecordingUi.h"
 
@@ -34,7 +34,7 @@ protected:
     /// Brings all changes to the server, as the cloud save does.
     void Save();
 
-    UserClient& GetUser() { return *_user; }
+    VT_UserClient& GetUser() { return *_user; }
     Inventory& GetInventory() { return _user->GetInventory(); }
     Hero& GetHero() { return _user->GetHero(); }
 
@@ -52,5 +52,5 @@ protected:
 private:
     void SignIn();
 
-    std::unique_ptr<UserClient> _user;
+    std::unique_ptr<VT_UserClient> _user;
 };

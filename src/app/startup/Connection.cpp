@@ -11,6 +11,7 @@
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/ui/AlertTags.h"
 #include "framework/ui/GameUi.h"
+#include "game/VT_UserClient.h"
 #include "net/NetworkManagerClient.h"
 #include "net/services/AuthServiceClient.h"
 #include "net/services/GamerServiceManagerClient.h"
@@ -78,7 +79,7 @@ Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::pa
     ItemManager::InitializeInstance(Assets::Get().Require<ItemManagerSettings>("data/settings/items"));
     HeroManager::InitializeInstance(Assets::Get().Require<HeroManagerSettings>("data/settings/hero"));
     WorldManager::InitializeInstance(Assets::Get().Require<WorldManagerSettings>("data/settings/worlds"));
-    _user = std::make_unique<UserClient>(UserSettings{}, Assets::Get().Require<PlayerData>("data/player"));
+    _user = std::make_unique<VT_UserClient>(UserSettings{}, Assets::Get().Require<PlayerData>("data/player"));
     services.SetLocalUser(_user.get());
     _onWelcome = NetworkManagerClient::OnWelcomeEvent->Add([this](EWelcomeResult, const std::optional<std::string>& nickname) {
         if (nickname) _user->GetAuth().SetNickname(*nickname);

@@ -11,6 +11,8 @@
 #include "engine/ui/RegisterUi.h"
 #include "framework/FactoryInitializer.h"
 #include "framework/RegisterFramework.h"
+#include "game/RegisterGame.h"
+#include "game/VT_Collections.h"
 #include "net/RegisterNet.h"
 #include "progression/RegisterProgression.h"
 #include "stages/RegisterStages.h"
@@ -32,6 +34,7 @@ void RegisterAll(Classes& classes) {
     RegisterSkills(classes);
     RegisterProjectiles(classes);
     RegisterStages(classes);
+    RegisterGame(classes);
     RegisterHud(classes);
     RegisterScreens(classes);
     RegisterWidgets(classes);
@@ -39,10 +42,12 @@ void RegisterAll(Classes& classes) {
 }
 
 void RegisterAllObjects() {
+    VT_Collections::InitializeInstance();
     FactoryInitializationArgs args;
     RegisterNetObjects(args);
     RegisterStateObjects(args);
     RegisterProgressionObjects(args);
+    RegisterGameObjects(args);
     FactoryInitializer::InitializeFactories(args);
 }
 

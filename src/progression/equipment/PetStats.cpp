@@ -16,11 +16,6 @@ void PetStats::AddStats() {
     AddStat(UnitStatNames::MaxSoulCostStep, &MaxSoulCostStep);
 }
 
-void PetStats::SetBaseValuesFrom(const PetStats& stats) {
-    const auto& own = GetStatCollection().GetStatAll();
-    for (size_t i = 0; i < own.size(); ++i) own[i]->SetBaseValue(stats.GetStatCollection().GetStatByIndex(i).GetBaseValue());
-}
-
 void PetStats::Fields(FieldVisitor& fields) {
     UnitStats::Fields(fields);
     fields("PctDamage", PctDamage)("LifeSpan", LifeSpan)("SoulCost", SoulCost)("MaxSoulCostStep", MaxSoulCostStep);

@@ -16,8 +16,6 @@ public:
 
     /// The same base values in a new block.
     std::unique_ptr<PetStats> Clone() const { return std::make_unique<PetStats>(CloneFields(*this)); }
-    /// Those of another block; the modifiers stay. Both are initialised.
-    void SetBaseValuesFrom(const PetStats& stats);
 
     void Fields(FieldVisitor& fields);
 

@@ -37,6 +37,11 @@ void UnitStats::SetSharedModifierStats(const UnitStats& stats) {
     }
 }
 
+void UnitStats::SetBaseValuesFrom(const UnitStats& stats) {
+    const auto& own = _statCollection.GetStatAll();
+    for (size_t i = 0; i < own.size(); ++i) own[i]->SetBaseValue(stats._statCollection.GetStatByIndex(i).GetBaseValue());
+}
+
 void UnitStats::Activate() {
     _whileActive.Reset();
     for (size_t i = 0; i < _followers.size(); ++i) {

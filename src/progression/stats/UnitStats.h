@@ -37,6 +37,8 @@ public:
     void Initialize();
     /// All modifiers of the other block count here too, but not its base values.
     void SetSharedModifierStats(const UnitStats& stats);
+    /// Those of another block of the same kind; the modifiers stay. Both are initialised.
+    void SetBaseValuesFrom(const UnitStats& stats);
     UnitStatCollection& GetStatCollection() override { return _statCollection; }
     const UnitStatCollection& GetStatCollection() const { return _statCollection; }
 

@@ -1,0 +1,30 @@
+#include "game/RegisterGame.h"
+
+#include "engine/scene/Classes.h"
+#include "framework/FactoryInitializer.h"
+#include "game/fruits/Fruit.h"
+#include "game/tree/DeathTreeData.h"
+#include "game/tree/DeathTreeExpReward.h"
+#include "game/tree/DeathTreeLocks.h"
+#include "game/tree/DeathTreeStatAbility.h"
+#include "game/tree/EvolutionClearStageEvent.h"
+#include "game/VT_ClassNames.h"
+#include "game/VT_PlayerData.h"
+#include "progression/items/ItemFactory.h"
+
+void RegisterGame(Classes& classes) {
+    classes.Add<VT_PlayerData>();
+    classes.Add<VT_HeroData>();
+    classes.Add<DeathTreeData>();
+    classes.Add<FruitData>();
+    classes.Add<DeathTreeExpRewardData>();
+    classes.Add<EvolutionClearStageEvent>();
+}
+
+void RegisterGameObjects(FactoryInitializationArgs& args) {
+    args.Registries.push_back(MakeItemRegistry<Fruit, FruitData>(VT_ClassNames::Fruit));
+    args.Registries.push_back(MakeRegistry<Ability, DeathTreeStatAbility>(VT_ClassNames::DeathTreeStatAbility));
+    args.Registries.push_back(MakeRegistry<RewardClient, DeathTreeExpReward>(VT_ClassNames::DeathTreeExpReward));
+    args.Registries.push_back(MakeRegistry<Lockable, DeathTreeLevelLock>("DeathTreeLevelLock"));
+    args.Registries.push_back(MakeRegistry<Lockable, DeathTreeEvolutionLevelLock>("DeathTreeEvolutionLevelLock"));
+}

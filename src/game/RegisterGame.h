@@ -1,0 +1,9 @@
+#pragma once
+
+class Classes;
+struct FactoryInitializationArgs;
+
+/// The components and data of this folder that files may name.
+void RegisterGame(Classes& classes);
+/// What the object factory makes by name.
+void RegisterGameObjects(FactoryInitializationArgs& args);
