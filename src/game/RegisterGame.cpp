@@ -2,7 +2,14 @@
 
 #include "engine/scene/Classes.h"
 #include "framework/FactoryInitializer.h"
+#include "game/field/DeathTreeGraphic.h"
+#include "game/field/VT_Game.h"
+#include "game/field/VT_WorldPlayer.h"
+#include "game/field/WorldDeathTree.h"
 #include "game/fruits/Fruit.h"
+#include "game/stages/TreeWave.h"
+#include "game/stages/VT_StageGenerator.h"
+#include "game/summoner/PetSummoner.h"
 #include "game/tree/DeathTreeData.h"
 #include "game/tree/DeathTreeExpReward.h"
 #include "game/tree/DeathTreeLocks.h"
@@ -10,6 +17,7 @@
 #include "game/tree/EvolutionClearStageEvent.h"
 #include "game/VT_ClassNames.h"
 #include "game/VT_PlayerData.h"
+#include "game/VT_RewardStatsGenerator.h"
 #include "progression/items/ItemFactory.h"
 
 void RegisterGame(Classes& classes) {
@@ -19,9 +27,21 @@ void RegisterGame(Classes& classes) {
     classes.Add<FruitData>();
     classes.Add<DeathTreeExpRewardData>();
     classes.Add<EvolutionClearStageEvent>();
+    classes.Add<VT_RewardStatsGenerator>();
+
+    classes.Add<VT_StageGenerator>();
+    classes.Add<VT_NormalStageWaveGenerator>();
+    classes.Add<VT_DungeonStageWaveGenerator>();
+
+    classes.Add<WorldDeathTree>();
+    classes.Add<DeathTreeGraphic>();
+    classes.Add<VT_WorldPlayer>();
+    classes.Add<PetSummoner>();
+    classes.Add<WorldCadaver>();
 }
 
 void RegisterGameObjects(FactoryInitializationArgs& args) {
+    args.Registries.push_back(MakeRegistry<Game, VT_Game>(VT_ClassNames::VT_Game));
     args.Registries.push_back(MakeItemRegistry<Fruit, FruitData>(VT_ClassNames::Fruit));
     args.Registries.push_back(MakeRegistry<Ability, DeathTreeStatAbility>(VT_ClassNames::DeathTreeStatAbility));
     args.Registries.push_back(MakeRegistry<RewardClient, DeathTreeExpReward>(VT_ClassNames::DeathTreeExpReward));

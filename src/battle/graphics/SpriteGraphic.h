@@ -4,7 +4,7 @@
 #include "engine/animation/Tween.h"
 
 /// The usual look of an entity: it fades in and out, and lightens when it is hit.
-class SpriteGraphic final : public RendererGraphic {
+class SpriteGraphic : public RendererGraphic {
 public:
     void Initialize(WorldGameEntity& entity) override;
     void Activate() override;

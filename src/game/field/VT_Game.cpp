@@ -1,0 +1,43 @@
+#include "game/field/VT_Game.h"
+
+#include "game/field/VT_WorldPlayer.h"
+#include "game/field/WorldDeathTree.h"
+#include "game/stages/VT_StageGenerator.h"
+#include "game/tree/DeathTreePowerTracer.h"
+#include "game/VT_UserClient.h"
+#include "stages/progress/WorldProgress.h"
+#include "stages/worlds/WorldData.h"
+
+#include <stdexcept>
+
+VT_Game::VT_Game() = default;
+VT_Game::~VT_Game() = default;
+
+Task<> VT_Game::LoadWorldAsync(Ref<ILoadedWorld> loadedWorld) {
+    co_await Game::LoadWorldAsync(loadedWorld);
+    const auto* world = dynamic_cast<const WorldProgress*>(loadedWorld.Get());
+    const auto* settings = world ? dynamic_cast<const VT_StageSettings*>(&world->GetData().GetStageGenerator().GetStageData()) : nullptr;
+    auto* user = dynamic_cast<VT_UserClient*>(GetLocalUser());
+    if (!settings || !settings->deathTreeSpawn.entitySpawn.IsValid() || !user) co_return;
+
+    const WorldSpawnData& spawn = settings->deathTreeSpawn;
+    const Ref<WorldGameEntity> tree = co_await SpawnGameEntityAsync(this, spawn.entitySpawn, spawn.position, std::make_shared<DeathTreeInitializationArgs>(user->GetDeathTree()));
+    if (!tree) throw TaskCancelled();
+    _deathTree = dynamic_cast<WorldDeathTree*>(tree.Get());
+    if (!_deathTree) throw std::logic_error("VT_Game :: this is no death tree: " + tree->GetObject().GetName());
+    if (auto* player = dynamic_cast<VT_WorldPlayer*>(GetLocalPlayer())) player->SetDeathTree(_deathTree.Get());
+    _deathTree->Deactivate();
+    _deathTreePowerTracer = std::make_unique<DeathTreePowerTracer>("Message_DeathTreePowerUp", "Message_DeathTreePowerDown", _deathTree->GetDeathTreeStats());
+}
+
+void VT_Game::Run() {
+    if (_deathTree) _deathTree->Activate();
+    if (_deathTreePowerTracer) _deathTreePowerTracer->Activate();
+    Game::Run();
+}
+
+void VT_Game::Unload() {
+    // First, since the tree's stats go with it.
+    if (_deathTreePowerTracer) _deathTreePowerTracer->Deactivate();
+    Game::Unload();
+}
