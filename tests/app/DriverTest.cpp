@@ -1,4 +1,5 @@
 #include "app/driver/Driver.h"
+#include "app/driver/StateValue.h"
 #include "app/startup/RegisterAll.h"
 #include "engine/animation/Tweens.h"
 #include "engine/assets/Levels.h"
@@ -82,4 +83,17 @@ TEST_F(DriverTest, EndsWithTheFirstFailureAndSaysWhy) {
         EXPECT_FALSE(isSuccess);
         EXPECT_EQ(answers, answer);
     }
+}
+
+TEST_F(DriverTest, ReadsTheStateByItsNames) {
+    WriteContent("data/sword.json", R"({"guid": "00000007-0000-0000-0000-000000000000"})");
+    OpenContent();
+    NewModels::VT_GameState state;
+    state.hero.level.step = 12;
+    state.inventory.items[7].level = 3;
+    state.gameSettings.language = "ko";
+    const std::pair<const char*, std::optional<std::string>> cases[] = {
+        {"hero.level.step", "12"}, {"inventory.items.7.level", "3"}, {"inventory.items.data/sword.level", "3"}, {"gameSettings.language", "ko"},
+        {"hero.level", R"({"step":12,"exp":0})"}, {"hero.luck", std::nullopt}, {"hero.level.step.more", std::nullopt}, {"inventory.items.8", std::nullopt}};
+    for (const auto& [path, value] : cases) EXPECT_EQ(FindStateValue(state, path), value) << path;
 }

@@ -1,6 +1,7 @@
 #include "app/startup/Program.h"
 
 #include "app/driver/Driver.h"
+#include "app/driver/StateValue.h"
 #include "app/startup/Connection.h"
 #include "app/startup/ContentCheck.h"
 #include "app/startup/RegisterAll.h"
@@ -15,6 +16,7 @@
 #include "engine/ui/Interface.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceManager.h"
+#include "state/UserClient.h"
 
 #include <fmt/format.h>
 
@@ -75,7 +77,7 @@ int Program::Run() {
 
 static std::optional<std::string> ReadState(std::string_view path) {
     if (path == "connection") return std::string(Connection::GetStateText());
-    return std::nullopt;
+    return UserClient::IsLocalActive() ? FindStateValue(UserClient::GetLocal()->GetPersistentDataNew(), path) : std::nullopt;
 }
 
 bool Program::RunDriver() {
