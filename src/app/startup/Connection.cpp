@@ -1,6 +1,8 @@
 #include "app/startup/Connection.h"
 
+#include "app/LoadState.h"
 #include "app/LocalServer.h"
+#include "app/settings/SettingManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Async.h"
 #include "engine/core/Log.h"
@@ -72,6 +74,7 @@ Task<> Connection::StartAsync(std::string server, std::filesystem::path dataFold
 Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::path dataFolder) {
     OutsideServices::UseLocal(dataFolder);
     co_await OnlineServicesController::InitializeAsync();
+    LoadState::Set(ELoadState::Initialization);
     co_await ChooseServerAsync(server, dataFolder);
     co_await GamerServiceManagerClient::InitializeInstanceAsync(Assets::Get().Require<GamerServicesSettingsSo>("data/settings/gamerServices"));
     GamerServiceManagerClient& services = GamerServiceManagerClient::GetInstance();
@@ -79,6 +82,7 @@ Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::pa
     ItemManager::InitializeInstance(Assets::Get().Require<ItemManagerSettings>("data/settings/items"));
     HeroManager::InitializeInstance(Assets::Get().Require<HeroManagerSettings>("data/settings/hero"));
     WorldManager::InitializeInstance(Assets::Get().Require<WorldManagerSettings>("data/settings/worlds"));
+    SettingManager::InitializeInstance(Assets::Get().Require<SettingManagerSettings>("data/settings/choices"));
     _user = std::make_unique<VT_UserClient>(UserSettings{}, Assets::Get().Require<PlayerData>("data/player"));
     services.SetLocalUser(_user.get());
     _onWelcome = NetworkManagerClient::OnWelcomeEvent->Add([this](EWelcomeResult, const std::optional<std::string>& nickname) {
@@ -99,6 +103,9 @@ Task<> Connection::LoadGameStateAsync() {
         // Only a server that says so has none.
         bool isStored = loaded && loaded->Success;
         if (loaded && !isStored) {
+            NewModels::GameSettings& settings = loaded->GameState.gameSettings;
+            settings.musicVolume = settings.soundVolume = 1.0f;
+            settings.vfxEnabled = settings.floatingPopupEnabled = settings.displayAcquiredEnabled = settings.cameraShakerEnabled = true;
             const auto saved = co_await cloudSave.SaveGameStateAsync(loaded->GameState);
             isStored = saved && saved->Result == ESaveGameStateResult::Success;
         }
@@ -112,6 +119,7 @@ Task<> Connection::LoadGameStateAsync() {
     _user->LoadPersistentDataNew(gameState);
     _user->Activate();
     cloudSave.SetGameStateSource([this] { return _user->GetPersistentDataNew(); });
+    LoadState::Set(ELoadState::Run);
 }
 
 Task<> Connection::WaitForDataAsync() {

@@ -43,6 +43,7 @@ Program::Program(const Options& options) : _options(options), _engine(options.is
     Device::SetIdentity({.name = "Barrowlight", .version = BARROWLIGHT_VERSION, .identifier = "barrowlight.game"});
     RegisterAll(_engine.GetClasses());
     RegisterAllObjects();
+    IGameView::Use(&_gameView);
     _engine.GetAssets().Open(Assets::FindFolder());
 }
 

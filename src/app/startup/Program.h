@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/Options.h"
+#include "app/startup/GameView.h"
 #include "engine/Engine.h"
 #include "engine/platform/FolderLock.h"
 #include "engine/platform/TemporaryFolder.h"
@@ -33,6 +34,7 @@ private:
     std::optional<TemporaryFolder> _temporaryFolder;
     std::optional<FolderLock> _dataLock;
     Engine _engine;
+    GameView _gameView;
     std::unique_ptr<Connection> _connection;
     std::unique_ptr<Window> _window;
     DrawList _drawing;

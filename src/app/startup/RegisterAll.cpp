@@ -1,5 +1,7 @@
 #include "app/startup/RegisterAll.h"
 
+#include "app/RegisterApp.h"
+#include "app/startup/EntrySceneController.h"
 #include "battle/RegisterBattle.h"
 #include "combat/projectiles/RegisterProjectiles.h"
 #include "combat/skills/RegisterSkills.h"
@@ -8,6 +10,7 @@
 #include "engine/audio/RegisterAudio.h"
 #include "engine/physics/RegisterPhysics.h"
 #include "engine/render/RegisterRender.h"
+#include "engine/scene/Classes.h"
 #include "engine/ui/RegisterUi.h"
 #include "framework/FactoryInitializer.h"
 #include "framework/RegisterFramework.h"
@@ -29,6 +32,8 @@ void RegisterAll(Classes& classes) {
     RegisterUi(classes);
     RegisterFramework(classes);
     RegisterNet(classes);
+    RegisterApp(classes);
+    classes.Add<EntrySceneController>();
     RegisterProgression(classes);
     RegisterBattle(classes);
     RegisterSkills(classes);

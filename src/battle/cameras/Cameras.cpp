@@ -16,13 +16,17 @@ void Cameras::Fields(FieldVisitor& fields) { fields("cameraArray", _cameraArray)
 
 void Cameras::OnCreate() {
     registeredCameras->push_back(this);
+    IPowerSaveListener::Add(EGroup::Cameras, *this);
     if (_cameraArray.empty()) {
         for (Camera* camera : GetObject().GetComponentsBelow<Camera>()) _cameraArray.push_back(camera);
     }
     if (!_cameraController) _cameraController = GetObject().GetComponentBelow<ICameraController>();
 }
 
-void Cameras::OnDestroy() { std::erase(*registeredCameras, this); }
+void Cameras::OnDestroy() {
+    std::erase(*registeredCameras, this);
+    IPowerSaveListener::Remove(*this);
+}
 
 void Cameras::OnPowerSaveEnabled() { GetObject().SetActive(false); }
 void Cameras::OnPowerSaveDisabled() { GetObject().SetActive(true); }

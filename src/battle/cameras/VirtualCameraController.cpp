@@ -1,8 +1,11 @@
 #include "battle/cameras/VirtualCameraController.h"
 
+#include "app/settings/GameSettings.h"
+#include "app/settings/SettingManager.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Interface.h"
+#include "state/UserClient.h"
 
 #include <algorithm>
 
@@ -12,6 +15,11 @@ void VirtualCameraController::Fields(FieldVisitor& fields) {
 }
 
 void VirtualCameraController::OnCreate() { _vCam = GetObject().GetComponent<VirtualCamera>(); }
+
+void VirtualCameraController::OnEnable() {
+    if (!UserClient::IsLocalActive() || !SettingManager::HasInstance()) return;
+    SetOrthographicSize(SettingManager::GetInstance().GetCameraZoomAt(UserClient::GetLocal()->GetGameSettings().GetCameraZoomMode()));
+}
 
 void VirtualCameraController::Move(Vec3 offset) { GetTransform().SetPosition(_limits.Clamp(GetTransform().GetPosition() + offset)); }
 

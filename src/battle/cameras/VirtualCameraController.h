@@ -21,6 +21,7 @@ public:
 
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
+    void OnEnable() override;
 
 private:
     CameraLimits _limits;

@@ -19,11 +19,18 @@ Audio& Audio::Get() { return Engine::Get().GetAudio(); }
 void Audio::Open() { _card = SoundCard::Open(); }
 
 uint32_t Audio::Play(const SoundClip& clip, const SoundPlay& how) {
+    if (IsOneTooMany(clip, how)) return 0;
     const bool isFadedIn = how.fadeIn <= 0.0f;
     Voice& voice = _voices.emplace_back(Voice{
         .id = ++_lastId, .clip = &clip, .how = how, .start = 0.0, .fade = isFadedIn ? 1.0f : 0.0f, .fadeSpeed = isFadedIn ? 0.0f : 1.0f / how.fadeIn});
     Begin(voice);
     return voice.id;
+}
+
+bool Audio::IsOneTooMany(const SoundClip& clip, const SoundPlay& how) const {
+    if (how.isLooping || how.group != ESoundGroup::Effects) return false;
+    const auto isCopy = [&](const Voice& voice) { return voice.clip == &clip && !voice.how.isLooping && voice.how.group == how.group; };
+    return std::count_if(_voices.begin(), _voices.end(), isCopy) >= _copyLimit;
 }
 
 void Audio::SetVolume(uint32_t playing, float volume) {

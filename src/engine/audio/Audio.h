@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <limits>
 #include <memory>
 #include <vector>
 
@@ -46,6 +47,8 @@ public:
 
     /// From 0 to 1, for all that is played in this group.
     void SetGroupVolume(ESoundGroup group, float volume) { _groupVolumes[size_t(group)] = volume; }
+    /// So many copies of one effect are heard at once; more aren't played. It keeps a hundred hits from being one noise.
+    void SetCopyLimit(int limit) { _copyLimit = limit; }
     void SetMuted(bool isMuted) { _isMuted = isMuted; }
 
     /// Once a frame.
@@ -66,6 +69,7 @@ private:
     };
 
     Voice* Find(uint32_t playing);
+    bool IsOneTooMany(const SoundClip& clip, const SoundPlay& how) const;
     float GetVolume(const Voice& voice) const;
     void Begin(Voice& voice);
     /// False when it has ended.
@@ -77,5 +81,6 @@ private:
     std::vector<Voice> _voices;
     uint32_t _lastId = 0;
     std::array<float, 2> _groupVolumes{1.0f, 1.0f};
+    int _copyLimit = std::numeric_limits<int>::max();
     bool _isMuted = false;
 };

@@ -1,0 +1,49 @@
+#include "app/startup/EntryLoader.h"
+
+#include "app/LoadState.h"
+#include "app/settings/SettingManager.h"
+#include "app/sound/SoundManager.h"
+#include "app/startup/EntrySceneController.h"
+#include "battle/game/Game.h"
+#include "battle/game/GameManager.h"
+#include "battle/game/GlobalGameData.h"
+#include "battle/input/InputManager.h"
+#include "framework/addressables/AddressablesManager.h"
+#include "framework/persistence/DataPersistenceSettings.h"
+#include "net/NetworkSettings.h"
+#include "net/services/AuthServiceClient.h"
+#include "net/services/GamerServiceSettings.h"
+#include "progression/growth/UnitManagerSettings.h"
+#include "progression/hero/PlayerData.h"
+#include "progression/items/ItemManagerSettings.h"
+#include "stages/stages/Stage.h"
+#include "stages/stages/StageManager.h"
+#include "stages/worlds/WorldManagerSettings.h"
+#include "ui/hud/UIGame.h"
+#include "ui/popups/UIPopupOpener.h"
+#include "ui/screens/UIManager.h"
+
+void EntryLoader::Fields(FieldVisitor& fields) {
+    fields("userSettings", _userSettings)("dataPersistenceSettings", _dataPersistenceSettings)("settingManagerSettings", _settingManagerSettings);
+    fields("gamerServicesSettings", _gamerServicesSettings)("networkClientSettings", _networkClientSettings)("playerData", _playerData);
+    fields("heroSettings", _heroSettings)("itemSettings", _itemSettings)("worldSettings", _worldSettings);
+    fields("commonLoadArgs", _commonLoadArgs)("uiGameLoadArgs", _uiGameLoadArgs)("tutorialLoadArgs", _tutorialLoadArgs);
+}
+
+void EntryLoader::FinishLoad() const {
+    if (LoadState::Get() != ELoadState::LoadComplete) return;
+    if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) UIManager::GetPopupOpener().SetPopupContainer(screen->GetPopupContainer());
+    AuthServiceClient::GetInstance().HandleNickname(*UserClient::GetLocal(), [this] { RunGame(); });
+}
+
+void EntryLoader::RunGame() const {
+    // The button may have been pressed again while he thought of a name.
+    if (LoadState::Get() != ELoadState::LoadComplete) return;
+    if (InputManager::HasInstance()) InputManager::GetInstance().Activate();
+    if (Game* game = GameManager::GetInstance().GetGame()) game->Run();
+    if (Stage* stage = StageManager::GetInstance().GetCurrentStage()) stage->StartStage();
+    if (const GlobalGameData* data = Game::GetGlobalGameData()) SoundManager::GetInstance().PlayMusic(data->GetBgmRef());
+    if (EntrySceneController::HasInstance())
+        AddressablesManager::GetInstance().UnloadLevelBySceneManager(EntrySceneController::GetInstance().GetLevelAssetLabelReference());
+    LoadState::Set(ELoadState::Run);
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/Async.h"
+#include "framework/SceneController.h"
+#include "framework/Singleton.h"
+
+#include <optional>
+
+class EntryLoader;
+
+/// In the level that the program starts in: begins the start-up, and cancels it when the program shall end.
+class EntrySceneController final : public Singleton<EntrySceneController, SceneController> {
+public:
+    const EntryLoader& GetLoader() const { return *_loader; }
+
+    void Fields(FieldVisitor& fields) override;
+    void OnEnable() override;
+    void OnStart() override;
+    void OnDisable() override { _onForceQuit.Reset(); }
+
+private:
+    const EntryLoader* _loader = nullptr;
+    std::optional<CancelSource> _loadingCts;
+    Subscription _onForceQuit;
+};
