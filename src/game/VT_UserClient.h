@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "state/UserClient.h"
 
 class DeathTree;
@@ -23,4 +24,5 @@ protected:
 
 private:
     std::unique_ptr<DeathTree> _deathTree;
+    Subscription _onTreePowerChanged;
 };

@@ -2,7 +2,9 @@
 
 #include "game/tree/DeathTree.h"
 #include "game/tree/DeathTreeData.h"
+#include "game/tree/DeathTreePowerTracer.h"
 #include "game/VT_PlayerData.h"
+#include "progression/hero/UserStats.h"
 
 /// One that can't grow, for players whose data names none.
 static const DeathTreeData& GetTreeOf(const PlayerData& player) {
@@ -26,6 +28,7 @@ void VT_UserClient::LoadPersistentDataNew(const NewModels::VT_GameState& state) 
 void VT_UserClient::Activate() {
     UserClient::Activate();
     _deathTree->Activate();
+    _onTreePowerChanged = DeathTreePowerTracer::OnPowerChangedEvent->Add([this](int64_t power) { GetUserStats().HandleDeathTreePowerChanged(power); });
 }
 
 void VT_UserClient::UpdatePersistentDataNew(NewModels::VT_GameState& state) const {

@@ -18,6 +18,9 @@
 #include "ui/hud/overlays/UIUnitOverlay.h"
 #include "ui/hud/slots/UIGame_Soul.h"
 #include "ui/hud/slots/UIUserStatus_ItemSlot.h"
+#include "ui/hud/stage/UIDungeonWaveStageProgress.h"
+#include "ui/hud/stage/UINormalWaveStageProgress.h"
+#include "ui/hud/stage/UIStageRecord.h"
 #include "ui/hud/UIGame.h"
 #include "ui/hud/VT_UIGame.h"
 
@@ -26,6 +29,7 @@ void RegisterHud(Classes& classes) {
     classes.Add<UICurrencyStatus>();
     classes.Add<UICurrencyStatusDetail>();
     classes.Add<UICurrencyStatusGroup>();
+    classes.Add<UIDungeonWaveStageProgress>();
     classes.Add<UIEnemyOverlay>();
     classes.Add<UIFollower>();
     classes.Add<UIGame>();
@@ -38,11 +42,13 @@ void RegisterHud(Classes& classes) {
     classes.Add<UIGame_SubMenu>();
     classes.Add<UIGame_SubMenuGroup>();
     classes.Add<UIHealthBar>();
+    classes.Add<UINormalWaveStageProgress>();
     classes.Add<UIOverlayGenerator>();
     classes.Add<UIPlayerOverlay>();
     classes.Add<UIPowerSavePanel>();
     classes.Add<UISlicedHealthBar>();
     classes.Add<UISliderHealthBar>();
+    classes.Add<UIStageRecord>();
     classes.Add<UITreeOverlay>();
     classes.Add<UIUserStatus_ItemSlot>();
     classes.Add<VT_UIGame>();

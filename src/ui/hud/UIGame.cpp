@@ -2,6 +2,7 @@
 
 #include "battle/game/Game.h"
 #include "engine/core/SharedState.h"
+#include "framework/entities/EntityManager.h"
 #include "framework/ui/GameUi.h"
 #include "progression/items/Collections.h"
 #include "progression/items/Inventory.h"
@@ -12,6 +13,7 @@
 #include "ui/hud/currencies/UIGame_CurrencyDetail.h"
 #include "ui/hud/menus/UIGame_SubMenuGroup.h"
 #include "ui/hud/overlays/UIOverlayGenerator.h"
+#include "ui/hud/stage/UIStageProgress.h"
 #include "ui/marks/UILock.h"
 #include "ui/messages/UIMessageGenerator.h"
 #include "ui/numbers/UIFloatingPopupGenerator.h"
@@ -133,6 +135,16 @@ void UIGame::SetDisplayAcquiredEnabled(bool isEnabled) {
 }
 
 void UIGame::ShowAcquired() { _acquired->GetObject().SetActive(*isAcquiredDisplayed); }
+
+void UIGame::CreateStageProgress(const EntitySpawn& spawn, Stage& stage) {
+    if (_stageProgress) _stageProgress->Destroy();
+    _stageProgress = nullptr;
+    if (!spawn.IsValid()) return;
+    _stageProgress = dynamic_cast<UIStageProgress*>(EntityManager::NewEntity(spawn, _stageProgressContainer.Get()).Get());
+    if (!_stageProgress) return;
+    _stageProgress->Initialize(EntityManager::GetNewInstanceId(), nullptr);
+    _stageProgress->Setup(stage);
+}
 
 // ---- menus
 

@@ -8,12 +8,14 @@
 #include <set>
 
 class Game;
+class Stage;
 class UIButtonController;
 class UICurrencyStatusGroup;
 class UIGame_Acquired;
 class UIGame_CurrencyDetail;
 class UIGame_SubMenuGroup;
 class UIPanel;
+class UIStageProgress;
 class UITabGroup;
 
 /// The screen over the battle, at which players look for hours. It shows whatever game is loaded, rests between two,
@@ -36,6 +38,9 @@ public:
     void Activate() override;
     void Deactivate() override;
     virtual void UpdateUI();
+    /// In place of what showed the stage before. An empty spawn shows nothing.
+    void CreateStageProgress(const EntitySpawn& spawn, Stage& stage);
+    UIStageProgress* GetStageProgress() const { return _stageProgress.Get(); }
 
     // ---- menus
     /// As a tap on its tab does: a locked one says how it opens.
@@ -92,6 +97,7 @@ private:
     Ref<UIGame_Acquired> _acquired;
 
     Ref<Game> _game;
+    Ref<UIStageProgress> _stageProgress;
     bool _isSetup = false;
     bool _isSavingPower = false;
     std::set<uint32_t> _leftOutCurrencies;

@@ -3,6 +3,7 @@
 #include "battle/entities/WorldGameEntity.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "ui/hud/overlays/UIOverlayGenerator.h"
+#include "ui/hud/stage/UIStageProgress.h"
 #include "ui/hud/UIGame.h"
 #include "ui/messages/UIMessageGenerator.h"
 #include "ui/numbers/UIFloatingPopupGenerator.h"
@@ -72,6 +73,15 @@ void LiveGameUi::CreateOverlay(int overlayId, SceneObject& overlayPoint, WorldGa
 void LiveGameUi::ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier) {
     static constexpr int ids[] = {UIFloatingPopupGenerator::DefaultDamageFpId, UIFloatingPopupGenerator::CriticalDamageFpId, UIFloatingPopupGenerator::HealFpId};
     if (UIFloatingPopupGenerator* generator = UIManager::FloatingPopupGenerator().Get()) generator->ShowFloatingPopup(ids[size_t(kind)], position, {amount, multiplier});
+}
+
+void LiveGameUi::CreateStageProgress(const EntitySpawn& spawn, Stage& stage) {
+    if (UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) screen->CreateStageProgress(spawn, stage);
+}
+
+IStageProgress* LiveGameUi::GetStageProgress() {
+    const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
+    return screen ? screen->GetStageProgress() : nullptr;
 }
 
 void LiveGameUi::SetInteractableEnabled(bool isEnabled) { UIManager::SetInteractableEnabled(isEnabled); }

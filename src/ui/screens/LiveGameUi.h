@@ -27,6 +27,9 @@ public:
     void CreateOverlay(int overlayId, SceneObject& overlayPoint, WorldGameEntity& entity) override;
     void ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier) override;
 
+    void CreateStageProgress(const EntitySpawn& spawn, Stage& stage) override;
+    IStageProgress* GetStageProgress() override;
+
     void SetInteractableEnabled(bool isEnabled) override;
 
 private:

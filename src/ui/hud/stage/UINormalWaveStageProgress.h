@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ui/hud/stage/UIStageProgress.h"
+
+class NormalRushWave;
+class NormalWanderWave;
+class NormalWaveStage;
+class UITextController;
+
+/// Of a normal stage: who has fallen of how many, and then the boss.
+class UINormalWaveStageProgress final : public UIStageProgress {
+public:
+    void OnStageStarted() override;
+    void OnStageFinished() override;
+
+    void Fields(FieldVisitor& fields) override;
+
+protected:
+    void UpdateUI() override;
+
+private:
+    NormalWaveStage* GetNormalWaveStage() const;
+    NormalWanderWave* GetWanderWave() const;
+    NormalRushWave* GetRushWave() const;
+    void ShowKills(int32_t kills, int32_t goal, bool hasLabel);
+    void HandleProgressChanged();
+    void HandleRushWaveBossSpawned();
+
+    Ref<UITextController> _stageNameTxt;
+    Ref<SceneObject> _progressGo;
+    Ref<SceneObject> _bossProgressGo;
+    Ref<UISlicedBar> _progressBar;
+    /// Says that a boss will come.
+    Ref<SceneObject> _bossIconImg;
+    Subscription _bossHealthChanged;
+};
