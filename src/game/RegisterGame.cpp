@@ -2,6 +2,7 @@
 
 #include "engine/scene/Classes.h"
 #include "framework/FactoryInitializer.h"
+#include "game/damage/PetBasicAttackDamageProcessor.h"
 #include "game/field/DeathTreeGraphic.h"
 #include "game/field/VT_Game.h"
 #include "game/field/VT_WorldPlayer.h"
@@ -38,6 +39,7 @@ void RegisterGame(Classes& classes) {
     classes.Add<VT_WorldPlayer>();
     classes.Add<PetSummoner>();
     classes.Add<WorldCadaver>();
+    classes.Add<PetBasicAttackDamageProcessorGenerator>();
 }
 
 void RegisterGameObjects(FactoryInitializationArgs& args) {

@@ -3,8 +3,7 @@
 #include "app/RegisterApp.h"
 #include "app/startup/EntrySceneController.h"
 #include "battle/RegisterBattle.h"
-#include "combat/projectiles/RegisterProjectiles.h"
-#include "combat/skills/RegisterSkills.h"
+#include "combat/RegisterCombat.h"
 #include "devtools/RegisterDevtools.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/audio/RegisterAudio.h"
@@ -36,8 +35,7 @@ void RegisterAll(Classes& classes) {
     classes.Add<EntrySceneController>();
     RegisterProgression(classes);
     RegisterBattle(classes);
-    RegisterSkills(classes);
-    RegisterProjectiles(classes);
+    RegisterCombat(classes);
     RegisterStages(classes);
     RegisterGame(classes);
     RegisterHud(classes);

@@ -1,0 +1,16 @@
+#include "combat/RegisterCombat.h"
+
+#include "combat/damage/DamageProcessorGenerators.h"
+#include "combat/projectiles/RegisterProjectiles.h"
+#include "combat/skills/RegisterSkills.h"
+#include "engine/scene/Classes.h"
+
+void RegisterCombat(Classes& classes) {
+    classes.Add<HeroBasicAttackDamageProcessorGenerator>();
+    classes.Add<HeroSkillDamageProcessorGenerator>();
+    classes.Add<EnemyBasicAttackDamageProcessorGenerator>();
+    classes.Add<BossSkillDamageProcessorGenerator>();
+
+    RegisterSkills(classes);
+    RegisterProjectiles(classes);
+}
