@@ -3,6 +3,7 @@
 #include "combat/damage/DamageProcessorGenerators.h"
 #include "combat/projectiles/RegisterProjectiles.h"
 #include "combat/skills/RegisterSkills.h"
+#include "combat/spawners/RegisterSpawners.h"
 #include "engine/scene/Classes.h"
 
 void RegisterCombat(Classes& classes) {
@@ -13,4 +14,5 @@ void RegisterCombat(Classes& classes) {
 
     RegisterSkills(classes);
     RegisterProjectiles(classes);
+    RegisterSpawners(classes);
 }
