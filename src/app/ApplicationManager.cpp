@@ -44,7 +44,7 @@ void ApplicationManager::OnCreate() {
 }
 
 void ApplicationManager::OnDestroy() {
-    if (&GetInstance() == this) IApplication::Set(nullptr);
+    if (HasInstance() && &GetInstance() == this) IApplication::Set(nullptr);
 }
 
 void ApplicationManager::OnEnable() {

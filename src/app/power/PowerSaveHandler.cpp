@@ -11,9 +11,9 @@
 #include <stdexcept>
 
 PowerSaveHandler::PowerSaveHandler(const ApplicationSettings& settings, SceneObject& parent)
-    : _settings(settings), _worldPowerSaveParent(&parent), _lastInteractionTime(Time::Now()) {
+    : _settings(settings), _worldPowerSaveParent(&parent), _lastInteractionTime(Time::RealNow()) {
     _onInput = Input::Get().GetEvent().Add([this](const InputEvent& event) {
-        if (event.kind == EInput::PointerDown || event.kind == EInput::PointerUp) _lastInteractionTime = Time::Now();
+        if (event.kind == EInput::PointerDown || event.kind == EInput::PointerUp) _lastInteractionTime = Time::RealNow();
     });
     IPowerSave::Use(this);
 }
@@ -59,4 +59,4 @@ void PowerSaveHandler::HandleAutoActivation() {
     if (!_isActivated && _autoModeEnabled && IsTimeToAutoActivation()) Activate();
 }
 
-bool PowerSaveHandler::IsTimeToAutoActivation() const { return Time::IsPast(_lastInteractionTime + _settings.GetPowerSaveAutoActivationTime()); }
+bool PowerSaveHandler::IsTimeToAutoActivation() const { return Time::RealNow() - _lastInteractionTime > _settings.GetPowerSaveAutoActivationTime(); }

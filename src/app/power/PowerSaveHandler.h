@@ -38,7 +38,7 @@ private:
     bool _autoModeEnabled = false;
     bool _isActivated = false;
     bool _isActivating = false;
-    /// In game time.
+    /// In real time, like the player.
     double _lastInteractionTime;
     Subscription _onInput;
 };

@@ -1,5 +1,7 @@
 #include "game/field/VT_Game.h"
 
+#include "app/settings/GameSettings.h"
+#include "app/settings/IGameView.h"
 #include "game/field/VT_WorldPlayer.h"
 #include "game/field/WorldDeathTree.h"
 #include "game/stages/VT_StageGenerator.h"
@@ -15,6 +17,11 @@ VT_Game::~VT_Game() = default;
 
 Task<> VT_Game::LoadWorldAsync(Ref<ILoadedWorld> loadedWorld) {
     co_await Game::LoadWorldAsync(loadedWorld);
+    co_await LoadDeathTreeAsync(loadedWorld);
+    if (const UserClient* user = GetLocalUser()) IGameView::Get().SetCameraFollowMode(user->GetGameSettings().GetCameraFollowMode());
+}
+
+Task<> VT_Game::LoadDeathTreeAsync(Ref<ILoadedWorld> loadedWorld) {
     const auto* world = dynamic_cast<const WorldProgress*>(loadedWorld.Get());
     const auto* settings = world ? dynamic_cast<const VT_StageSettings*>(&world->GetData().GetStageGenerator().GetStageData()) : nullptr;
     auto* user = dynamic_cast<VT_UserClient*>(GetLocalUser());

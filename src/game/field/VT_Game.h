@@ -22,6 +22,8 @@ protected:
     Task<> LoadWorldAsync(Ref<ILoadedWorld> loadedWorld) override;
 
 private:
+    Task<> LoadDeathTreeAsync(Ref<ILoadedWorld> loadedWorld);
+
     Ref<WorldDeathTree> _deathTree;
     std::unique_ptr<DeathTreePowerTracer> _deathTreePowerTracer;
 };

@@ -1,5 +1,6 @@
 #include "stages/progress/StageProgresses.h"
 
+#include "app/ApplicationManager.h"
 #include "stages/stages/StageData.h"
 #include "stages/stages/StageGenerator.h"
 #include "stages/worlds/WorldData.h"
@@ -31,7 +32,10 @@ void StageProgresses::LoadPersistentDataNew(const NewModels::StageProgresses& da
     }
 }
 
-void StageProgresses::Activate() { HandleDayChanged(); }
+void StageProgresses::Activate() {
+    HandleDayChanged();
+    _onDayChanged = ApplicationManager::RegisterEveryDayTask([this] { HandleDayChanged(); });
+}
 
 void StageProgresses::HandleDayChanged() {
     for (const auto& [id, progress] : _idToStageProgress) progress->Refresh();

@@ -33,4 +33,5 @@ private:
     OrderedMap<uint32_t, std::unique_ptr<StageProgress>> _idToStageProgress;
     StageSettings _stageSettings;
     StageProgress* _currentStageProgress = nullptr;
+    Subscription _onDayChanged;
 };

@@ -1,5 +1,6 @@
 #include "stages/progress/WorldProgresses.h"
 
+#include "app/ApplicationManager.h"
 #include "engine/core/Log.h"
 #include "framework/values/TimeUtils.h"
 #include "stages/progress/WorldGroupProgress.h"
@@ -144,6 +145,7 @@ void WorldProgresses::Activate() {
     // Today is the first day. Unless that is stored, every day would be the first, and used entries never come back.
     if (_lastRefreshTime == DateTime()) StampRefreshTime();
     Refresh();
+    _onDayChanged = ApplicationManager::RegisterEveryDayTask([this] { Refresh(); });
     for (const auto& [id, world] : _idToWorldProgress) world->Activate();
 }
 

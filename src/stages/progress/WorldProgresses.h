@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "engine/core/Lifetime.h"
 #include "engine/core/OrderedMap.h"
 #include "framework/values/DateTime.h"
@@ -64,4 +65,5 @@ private:
     uint32_t _lastProgressWorldId = 0;
     int32_t _lastProgressStageDifficulty = 0;
     DateTime _lastRefreshTime;
+    Subscription _onDayChanged;
 };
