@@ -2,6 +2,7 @@
 
 #include "app/RegisterApp.h"
 #include "app/startup/EntrySceneController.h"
+#include "app/startup/MasterSettings.h"
 #include "battle/RegisterBattle.h"
 #include "combat/RegisterCombat.h"
 #include "devtools/RegisterDevtools.h"
@@ -33,6 +34,7 @@ void RegisterAll(Classes& classes) {
     RegisterNet(classes);
     RegisterApp(classes);
     classes.Add<EntrySceneController>();
+    classes.Add<MasterSettings>();
     RegisterProgression(classes);
     RegisterBattle(classes);
     RegisterCombat(classes);
