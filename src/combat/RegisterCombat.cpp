@@ -1,6 +1,7 @@
 #include "combat/RegisterCombat.h"
 
 #include "combat/damage/DamageProcessorGenerators.h"
+#include "combat/effects/RegisterEffects.h"
 #include "combat/projectiles/RegisterProjectiles.h"
 #include "combat/skills/RegisterSkills.h"
 #include "combat/spawners/RegisterSpawners.h"
@@ -12,6 +13,7 @@ void RegisterCombat(Classes& classes) {
     classes.Add<EnemyBasicAttackDamageProcessorGenerator>();
     classes.Add<BossSkillDamageProcessorGenerator>();
 
+    RegisterEffects(classes);
     RegisterSkills(classes);
     RegisterProjectiles(classes);
     RegisterSpawners(classes);

@@ -1,0 +1,5 @@
+#include "combat/effects/HoldEffects.h"
+
+#include "battle/units/IAnimator.h"
+
+void HoldEffect::Move() { Show(EAnimatorState::Idle); }
