@@ -1,5 +1,6 @@
 #include "devtools/RegisterDevtools.h"
 
+#include "devtools/EffectBar.h"
 #include "devtools/Gallery.h"
 #include "devtools/GalleryBag.h"
 #include "devtools/GalleryCall.h"
@@ -18,6 +19,7 @@
 #include "engine/scene/Classes.h"
 
 void RegisterDevtools(Classes& classes) {
+    classes.Add<EffectBar>();
     classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
     classes.Add<GalleryBag>();
     classes.Add<GalleryCall>();

@@ -2,12 +2,14 @@
 
 #include "combat/effects/Effectable.h"
 #include "combat/effects/ExecutionEffect.h"
+#include "combat/effects/InstantEffectDamageAction.h"
 #include "combat/effects/StatusEffectGenerators.h"
 #include "engine/scene/Classes.h"
 
 void RegisterEffects(Classes& classes) {
     classes.Add<Effectable>();
     classes.Add<ExecutionEffectGenerator>();
+    classes.Add<InstantEffectDamageAction>();
 
     classes.Add<SlowEffectGenerator>();
     classes.Add<StunEffectGenerator>();

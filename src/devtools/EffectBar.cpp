@@ -1,0 +1,39 @@
+#include "devtools/EffectBar.h"
+
+#include "battle/damage/IDamageProcessor.h"
+#include "battle/units/IDamageable.h"
+#include "battle/units/WorldHero.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Picture.h"
+#include "engine/assets/Prefab.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+
+static constexpr float WholeField = 50.0f;
+
+void EffectBar::Fields(FieldVisitor& fields) { fields("hits", _hits)("slot", _slot)("slots", _slots); }
+
+void EffectBar::Hit::Fields(FieldVisitor& fields) {
+    fields("name", name)("icon", icon)("targets", targets)("damageProcessorGenerator", damageProcessorGenerator);
+}
+
+void EffectBar::OnStart() {
+    for (const Hit& hit : _hits) {
+        SceneObject& slot = Instantiate(*_slot, _slots.Get());
+        slot.SetName(hit.name);
+        slot.FindChild("Icon")->GetComponent<Image>()->SetPicture(hit.icon);
+        _clicks += slot.GetComponent<Button>()->OnClickedEvent.Add([this, &hit] { Strike(hit); });
+    }
+}
+
+void EffectBar::Strike(const Hit& hit) {
+    auto* hero = Scene::Get().FindFirst<WorldHero>();
+    if (!hero) return;
+    const auto processor = hit.damageProcessorGenerator.GenerateDamageProcessor(*hero);
+    processor->UpdateValues();
+    for (Collider* collider : Physics::Get().FindAllInCircle(Vec2(0.0f), WholeField, hit.targets)) {
+        if (auto* damageable = collider->GetObject().GetComponent<IDamageable>()) processor->ProcessDamage(*damageable);
+    }
+}
