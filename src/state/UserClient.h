@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/persistence/ISavable.h"
 #include "net/User.h"
 #include "state/records/GameState.h"
 
@@ -29,7 +30,7 @@ struct UserSettings {
 /// its end; the state is loaded into it once, then it is activated, and from then on each piece reports its changes.
 ///
 /// The classes of these pieces stand on many floors; the one file that knows them all is in app/startup.
-class UserClient : public User {
+class UserClient : public User, public ISavable {
 public:
     /// The one who plays here; none before the start-up has made him.
     static UserClient* GetLocal();
@@ -61,8 +62,10 @@ public:
     /// The whole state as it is now.
     NewModels::VT_GameState GetPersistentDataNew() const;
 
-    /// Of the old form.
-    std::string GetPersistentDataPath() const;
+    /// Where his save of the old form lies. Only after the sign-in.
+    std::string GetPersistentDataPath() const override;
+    /// His state in that form, for tools: the game itself keeps it on the server.
+    std::string GetPersistentData() const override;
 
 protected:
     /// Each piece writes itself into the state as it was loaded.

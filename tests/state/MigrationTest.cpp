@@ -109,6 +109,12 @@ TEST(Migration, AnOldSaveBecomesANewState) {
     EXPECT_EQ(ToJson(copy), ToJson(oldState));
 }
 
+TEST(Migration, AStateThatIsWrittenInTheOldFormComesBack) {
+    const auto state = NewModels::VT_GameState::From(Models::VT_GameState::FromJsonObject(oldSave), ids);
+    const std::string text = ToJson(Models::VT_GameState::From(state, ids));
+    EXPECT_EQ(ToJson(NewModels::VT_GameState::From(Models::VT_GameState::FromJsonObject(text), ids), 1), ToJson(state, 1));
+}
+
 TEST(Migration, ACutOffSaveIsRefused) {
     const std::string_view text = oldSave;
     for (size_t length = 0; length < text.size(); length += 7) {

@@ -1,8 +1,11 @@
 #include "state/UserClient.h"
 
 #include "app/settings/GameSettings.h"
+#include "app/startup/GameMigrationIds.h"
 #include "battle/units/IPlayerGo.h"
 #include "content/ContentProgresses.h"
+#include "engine/core/JsonFields.h"
+#include "framework/persistence/DataPersistenceManager.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "progression/enemies/EnemyCollection.h"
 #include "progression/hero/Hero.h"
@@ -12,6 +15,7 @@
 #include "stages/progress/StageProgresses.h"
 #include "stages/progress/WorldProgresses.h"
 #include "state/GameStateHeader.h"
+#include "state/records/OldGameState.h"
 
 #include <filesystem>
 
@@ -57,6 +61,7 @@ void UserClient::Activate() {
     _contentProgresses->Activate();
     _enemyCollection->Activate();
     _gameSettings->Activate();
+    if (DataPersistenceManager::HasInstance()) DataPersistenceManager::GetInstance().RegisterSavable(this);
     _isActive = true;
 }
 
@@ -79,5 +84,12 @@ void UserClient::UpdatePersistentDataNew(NewModels::VT_GameState& state) const {
 }
 
 std::string UserClient::GetPersistentDataPath() const {
-    return (std::filesystem::path(_settings.persistentDataBasePath) / GetAuth().GetUid() / _settings.gameStateFileName).string();
+    return (std::filesystem::path(_settings.persistentDataBasePath) / DataPersistenceManager::RequirePathSegment(GetAuth().GetUid()) / _settings.gameStateFileName).string();
+}
+
+std::string UserClient::GetPersistentData() const {
+    auto state = Models::VT_GameState::From(GetPersistentDataNew(), GetGameMigrationIds());
+    state.auth.nickname = GetAuth().GetNickname();
+    GameStateHeader::UpdatePersistentData(state);
+    return ToJson(state, 4);
 }

@@ -7,8 +7,13 @@
 #include "state/records/StageRecords.h"
 #include "state/records/UserRecords.h"
 
+struct MigrationIds;
+namespace NewModels {
+struct VT_GameState;
+}
+
 /// The state in the form that was kept before the server's: a JSON file on the device and, on an older server,
-/// bytes. It is read once, to take an old player along.
+/// bytes. It is read once, to take an old player along, and written only by tools.
 namespace Models {
 
 using NewModels::GameSettings;
@@ -225,6 +230,8 @@ struct VT_GameState : GameState {
 
     /// From the text of the old file; see ReadStateJson.
     static VT_GameState FromJsonObject(std::string_view text);
+    /// As much of a state as the old form can hold.
+    static VT_GameState From(const NewModels::VT_GameState& state, const MigrationIds& ids);
 
     void Fields(FieldVisitor& fields) {
         GameState::Fields(fields);
