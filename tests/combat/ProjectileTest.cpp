@@ -2,6 +2,7 @@
 #include "battle/effects/VFX.h"
 #include "combat/projectiles/IProjectileLauncher.h"
 #include "combat/projectiles/PassingFollowProjectileTrajectory.h"
+#include "combat/projectiles/ProjectileAction.h"
 #include "combat/projectiles/ProjectileCollisionHandlers.h"
 #include "combat/projectiles/ProjectileLauncherGenerator.h"
 #include "combat/projectiles/SkillLaunchers.h"
@@ -235,6 +236,18 @@ TEST_F(ProjectileTest, AnExplosionHurtsAllAround) {
     engine.RunFor(0.5);
     EXPECT_EQ(GetLost(target), 101 + 151);
     EXPECT_EQ(GetLost(neighbour), 151);
+}
+
+TEST_F(ProjectileTest, ItCanLeaveSomethingBehind) {
+    WriteContent("data/cloud.json", R"({"class": "Prefab", "name": "Cloud", "CircleDamageObject": {"damageRadius": 1}})");
+    WriteContent("data/leave.json", R"({"class": "ProjectileDamageObjectSpawnAction", "damageMultiplier": 0.5, "damageObjectSpawnerGenerator":
+        {"class": "DamageObjectSpawnerGenerator", "objectSpawn": {"referenceGo": "data/cloud"}, "doStats": {"repeat": 2, "repeatDelay": 0.5, "lifeSpan": 0.2}}})");
+    Start();
+    WorldEnemy& target = SpawnTarget({3.0f, 0.0f});
+    auto& arrow = Shoot<WorldProjectile>("arrow", {.lifeSpan = 0.1f}, {2.2f, 0.0f, 0.0f});
+    engine.GetAssets().Require<ProjectileAction>("data/leave").Invoke(arrow);
+    engine.RunFor(1.0);
+    EXPECT_EQ(GetLost(target), 10 + 2 * 5);
 }
 
 // ---- what sends them

@@ -3,6 +3,7 @@
 #include "combat/skills/SkillAttack.h"
 #include "combat/skills/SkillCaster.h"
 #include "framework/entities/PoolManager.h"
+#include "framework/GameLayers.h"
 #include "progression/hero/Hero.h"
 #include "progression/items/Inventory.h"
 #include "progression/skills/ItemSkill.h"
@@ -93,6 +94,38 @@ TEST_F(SkillTest, EachCastFindsItsPools) {
         engine.RunFrame();
     }
     EXPECT_EQ(WaitingAction::begun, 2);
+}
+
+TEST_F(SkillTest, RoundsOfObjectsMayOverlap) {
+    WriteContent("data/cloud.json", R"({"class": "Prefab", "name": "Cloud", "CircleDamageObject": {"damageRadius": 2}})");
+    WriteContent("data/rain.json", R"({"class": "ObjectSpawnSkillActionGenerator", "damageObjectSpawnerGenerator": {"class": "SkillDamageObjectSpawnerGenerator",
+        "objectSpawn": {"referenceGo": "data/cloud"}, "spawnPoint": "Attached", "doStats": {"repeat": 3, "repeatDelay": 1, "lifeSpan": 0.4},
+        "damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}}}})");
+    WriteUnit("mage", MakeCaster(""));
+    Start();
+    WorldEnemy& target = Spawn("mage", {1.0f, 0.0f});
+    target.GetObject().SetLayer(GameUtils::Layers::Friendly);
+    WorldEnemy& mage = Spawn("mage", {0.0f, 0.0f});
+
+    const auto action = engine.GetAssets().Require<SkillActionGenerator>("data/rain").GenerateSkillAction();
+    action->SetSkill(&GetSkill(mage));
+    action->SetCaster(mage.GetSkillCaster());
+    std::vector<double> finished;
+    const Subscription note = Note(action->OnFinishedEvent, finished);
+    action->Invoke();
+    engine.RunFor(0.5);
+    action->Invoke();
+    engine.RunFor(2.8);
+    ExpectTimes(finished, {2.0, 2.5});
+    EXPECT_EQ(target.GetDamageable()->GetHealth(), 1000 - 6 * 10);
+
+    // From outside it ends them all, and says so once.
+    action->Invoke();
+    action->Invoke();
+    action->Finish();
+    engine.RunFor(3.0);
+    EXPECT_EQ(finished.size(), 3u);
+    EXPECT_EQ(target.GetDamageable()->GetHealth(), 1000 - 8 * 10);
 }
 
 TEST_F(SkillTest, ABossWindsUpAndRests) {

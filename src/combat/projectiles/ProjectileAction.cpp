@@ -1,9 +1,14 @@
 #include "combat/projectiles/ProjectileAction.h"
 
+#include "battle/damage/IDamageProcessor.h"
+#include "battle/game/GameManager.h"
+#include "combat/objects/DamageObjectInitializationArgs.h"
 #include "combat/projectiles/IFollow.h"
 #include "combat/projectiles/ProjectileExplosion.h"
 #include "combat/projectiles/WorldNonTargetingProjectile.h"
 #include "combat/projectiles/WorldTargetingProjectile.h"
+#include "combat/spawners/DamageObjectSpawnerGenerator.h"
+#include "combat/spawners/IDamageObjectSpawner.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 
@@ -34,4 +39,24 @@ void ProjectileDamageExplosionAction::Fields(FieldVisitor& fields) {
 
 void ProjectileDamageExplosionAction::Invoke(WorldProjectile& projectile) const {
     ProjectileExplosion::Of(projectile, _explosionRadius, _explosionDamageMultiplier, false).Start(_damageDelay);
+}
+
+void ProjectileDamageObjectSpawnAction::Fields(FieldVisitor& fields) {
+    fields("damageObjectSpawnerGenerator", _damageObjectSpawnerGenerator)("damageMultiplier", _damageMultiplier);
+}
+
+/// Keeps the spawner until it is done.
+static Routine SpawnRoutine(std::unique_ptr<IDamageObjectSpawner> spawner) { co_await spawner->SpawnRoutine(); }
+
+void ProjectileDamageObjectSpawnAction::Invoke(WorldProjectile& projectile) const {
+    WorldUnit* unit = projectile.GetUnit();
+    auto spawner = unit ? _damageObjectSpawnerGenerator->GenerateDamageObjectSpawner() : nullptr;
+    if (!spawner) return;
+    spawner->SetUnit(*unit);
+    const std::shared_ptr<IDamageProcessor> damageProcessor = projectile.GetDamageProcessor()->Clone(false);
+    damageProcessor->SetDamage(ToInt64(double(damageProcessor->GetDamage()) * _damageMultiplier));
+    spawner->GetDOInitializationArgs().damageProcessor = damageProcessor;
+    spawner->SetSpawnPosition(projectile.GetTransform().GetPosition());
+    spawner->SetSpawnRotation(FromDegrees(Vec3(0.0f)));
+    GameManager::GetInstance().StartRoutine(SpawnRoutine(std::move(spawner)));
 }

@@ -3,6 +3,7 @@
 #include "engine/assets/Asset.h"
 #include "engine/scene/Routine.h"
 
+class DamageObjectSpawnerGenerator;
 class WorldProjectile;
 
 /// Something that data can make a projectile do.
@@ -39,4 +40,15 @@ private:
     float _damageDelay = 0.0f;
     float _explosionRadius = 1.0f;
     double _explosionDamageMultiplier = 1.0;
+};
+
+/// Leaves damage objects where it is.
+class ProjectileDamageObjectSpawnAction final : public ProjectileAction {
+public:
+    void Invoke(WorldProjectile& projectile) const override;
+    void Fields(FieldVisitor& fields) override;
+
+private:
+    const DamageObjectSpawnerGenerator* _damageObjectSpawnerGenerator = nullptr;
+    double _damageMultiplier = 1.0;
 };

@@ -36,6 +36,7 @@ void RegisterProjectiles(Classes& classes) {
     classes.Add<FindNewTargetProjectileAction>();
     classes.Add<MoveToTargetPositionProjectileAction>();
     classes.Add<ProjectileDamageExplosionAction>();
+    classes.Add<ProjectileDamageObjectSpawnAction>();
 
     classes.Add<NonTargetLauncherGenerator>();
     classes.Add<NonTargetForwardLauncherGenerator>();

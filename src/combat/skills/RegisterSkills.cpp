@@ -1,6 +1,7 @@
 #include "combat/skills/RegisterSkills.h"
 
 #include "combat/skills/HeroSkillCaster.h"
+#include "combat/skills/ObjectSpawnSkillAction.h"
 #include "combat/skills/ProjectileLauncherSkillAction.h"
 #include "combat/skills/SkillAnimator.h"
 #include "combat/skills/SkillAttack.h"
@@ -17,5 +18,6 @@ void RegisterSkills(Classes& classes) {
     classes.Add<SkillGo>();
     classes.Add<SkillAnimator>();
 
+    classes.Add<ObjectSpawnSkillActionGenerator>();
     classes.Add<ProjectileLauncherSkillActionGenerator>();
 }
