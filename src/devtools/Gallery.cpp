@@ -1,9 +1,7 @@
 #include "devtools/Gallery.h"
 
-#include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Texts.h"
-#include "framework/ui/GameUi.h"
 #include "ui/marks/UILock.h"
 #include "ui/marks/UINotification.h"
 #include "ui/panels/UIMenuTab.h"
@@ -22,10 +20,6 @@ void Gallery::OnStart() {
     _notifiedTab->GetUINotification()->SetNotification(&_notification);
     _notifiedTab->UpdateUI();
     _notification.Notify();
-}
-
-void Gallery::OnUpdate() {
-    if (Input::Get().WasPressed(EKey::Escape)) GameUi::Get().GoBack();
 }
 
 void Gallery::SwitchLanguage() { Texts::SetLanguage(Texts::GetLanguage() == ELanguage::Korean ? ELanguage::English : ELanguage::Korean); }

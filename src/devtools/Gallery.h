@@ -14,7 +14,6 @@ public:
 
     void Fields(FieldVisitor& fields) override;
     void OnStart() override;
-    void OnUpdate() override;
 
 private:
     Ref<SceneObject> _popupContainer;
