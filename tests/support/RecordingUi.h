@@ -37,6 +37,14 @@ public:
         WorldGameEntity* entity;
     };
 
+    struct MenuPage {
+        int menu;
+        int tab;
+        int subTab;
+
+        bool operator==(const MenuPage&) const = default;
+    };
+
     RecordingUi() { Use(this); }
 
     std::vector<UITextArgs> messages;
@@ -51,6 +59,11 @@ public:
     bool isLoading = false;
     /// How often the display of a stage was made.
     int stageProgressCount = 0;
+    /// The home menu that is open; -1 is none. A locked one a test opens by itself.
+    int homeMenu = -1;
+    bool areMenusLocked = false;
+    std::vector<MenuPage> menuPages;
+    std::vector<std::string> sideMenus;
 
     void ShowMessage(UITextArgs text, EntitySpawn) override { messages.push_back(std::move(text)); }
     void ForceShowMessageImmediately(UITextArgs text, EntitySpawn) override { messages.push_back(std::move(text)); }
@@ -90,5 +103,15 @@ public:
         co_return;
     }
     void CreateStageProgress(const EntitySpawn&, Stage&) override { ++stageProgressCount; }
+    bool IsGameShown() const override { return true; }
+    void OpenHomeMenu(int menu) override {
+        if (!areMenusLocked) homeMenu = menu;
+    }
+    bool ChooseHomeMenuTab(int menu, int tab, int subTab) override {
+        if (homeMenu != menu) return false;
+        menuPages.push_back({menu, tab, subTab});
+        return true;
+    }
+    void PressSideMenu(std::string_view menuName) override { sideMenus.emplace_back(menuName); }
     void SetInteractableEnabled(bool isEnabled) override { isInteractable = isEnabled; }
 };

@@ -5,6 +5,7 @@
 #include "app/startup/MasterSettings.h"
 #include "battle/RegisterBattle.h"
 #include "combat/RegisterCombat.h"
+#include "content/RegisterContents.h"
 #include "devtools/RegisterDevtools.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/audio/RegisterAudio.h"
@@ -40,6 +41,7 @@ void RegisterAll(Classes& classes) {
     RegisterCombat(classes);
     RegisterStages(classes);
     RegisterGame(classes);
+    RegisterContents(classes);
     RegisterHud(classes);
     RegisterScreens(classes);
     RegisterWidgets(classes);
@@ -53,11 +55,13 @@ void RegisterAllObjects() {
     RegisterStateObjects(args);
     RegisterProgressionObjects(args);
     RegisterGameObjects(args);
+    RegisterContentObjects(args);
     FactoryInitializer::InitializeFactories(args);
 }
 
 void CheckAllRules() {
     CheckFrameworkRules();
     CheckStageRules();
+    CheckQuestAndMenuRules();
     CheckScreenRules();
 }

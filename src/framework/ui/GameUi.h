@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "engine/core/Math.h"
+#include "engine/core/SharedState.h"
 #include "engine/core/Task.h"
 #include "framework/entities/EntitySpawn.h"
 #include "framework/ui/IReward.h"
@@ -10,6 +12,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 class Game;
@@ -80,6 +83,22 @@ public:
     /// Shows how the stage goes, in place of what showed the one before. An empty spawn shows nothing.
     virtual void CreateStageProgress(const EntitySpawn& spawn, Stage& stage) {}
     virtual IStageProgress* GetStageProgress() { return nullptr; }
+
+    // ---- menus over the battle
+    /// The player has let his stages go on by themselves, or not any more.
+    inline static SharedState<Event<bool>> OnStageAutoToggledEvent;
+
+    /// The screen over the battle is there.
+    virtual bool IsGameShown() const { return false; }
+    /// One of the big menus, by its place from 0 on. Nothing happens when it is locked, or open already.
+    virtual void OpenHomeMenu(int menu) {}
+    /// A page of that menu, and unless it is -1, a tab on that page; what is locked stays as it is. False until the menu
+    /// is open.
+    virtual bool ChooseHomeMenuTab(int menu, int tab, int subTab) { return true; }
+    /// As a tap on that button of the side menu; nothing happens when there is none of this name.
+    virtual void PressSideMenu(std::string_view menuName) {}
+    /// Where buttons may float over the battle; none without that screen.
+    virtual SceneObject* GetFloatingButtonArea() { return nullptr; }
 
     // ---- all of it
     /// Whether it can be used; it can't while a stage is loaded.

@@ -1,0 +1,26 @@
+#include "content/RegisterContents.h"
+
+#include "content/IContent.h"
+#include "content/locks/ContentLocks.h"
+#include "content/menus/MenuCollectionData.h"
+#include "content/notifications/MenuNotificationGenerators.h"
+#include "content/quests/QuestContent.h"
+#include "engine/scene/Classes.h"
+#include "framework/ClassNames.h"
+#include "framework/FactoryInitializer.h"
+
+void RegisterContents(Classes& classes) {
+    classes.Add<QuestSettings>();
+    classes.Add<MenuCollectionData>();
+    classes.Add<DeathTreeMenuNotificationGenerator>();
+    classes.Add<HeroMenuNotificationGenerator>();
+    classes.Add<PetMenuNotificationGenerator>();
+    classes.Add<QuestMenuNotificationGenerator>();
+    classes.Add<WorldMenuNotificationGenerator>();
+}
+
+void RegisterContentObjects(FactoryInitializationArgs& args) {
+    args.Registries.push_back(MakeRegistry<IContent, QuestContent>(ClassNames::QuestContent));
+    args.Registries.push_back(MakeRegistry<Lockable, GuideQuestLock>("GuideQuestLock"));
+    args.Registries.push_back(MakeRegistry<Lockable, TutorialLock>("TutorialLock"));
+}

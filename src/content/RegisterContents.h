@@ -1,0 +1,9 @@
+#pragma once
+
+class Classes;
+struct FactoryInitializationArgs;
+
+void RegisterContents(Classes& classes);
+void RegisterContentObjects(FactoryInitializationArgs& args);
+/// What quests and menus need beyond what loading finds by itself.
+void CheckQuestAndMenuRules();

@@ -1,0 +1,11 @@
+#include "content/menus/MenuCollection.h"
+
+MenuCollection::MenuCollection(const MenuCollectionData& data) : _data(data) {
+    for (const MenuSettings& settings : data.GetMenuSettingsAll()) _idToMenu[settings.GetId()] = std::make_unique<Menu>(settings);
+    Use(this);
+}
+
+Menu* MenuCollection::GetMenu(uint32_t menuId) {
+    const auto* menu = _idToMenu.Find(menuId);
+    return menu ? menu->get() : nullptr;
+}

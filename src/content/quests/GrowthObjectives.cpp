@@ -1,0 +1,93 @@
+#include "content/quests/GrowthObjectives.h"
+
+#include "engine/core/Log.h"
+#include "framework/GameTags.h"
+#include "game/tree/DeathTree.h"
+#include "game/tree/DeathTreeManager.h"
+#include "game/VT_UserClient.h"
+#include "progression/enemies/EnemyCollection.h"
+#include "progression/growth/Enhancement.h"
+#include "progression/growth/Enhancements.h"
+#include "progression/growth/LevelSystem.h"
+#include "progression/hero/Hero.h"
+#include "progression/hero/HeroManager.h"
+
+using namespace GameUtils;
+
+/// None where the player has no tree.
+static DeathTree* GetTree(UserClient& user) {
+    auto* owner = dynamic_cast<VT_UserClient*>(&user);
+    return owner ? &owner->GetDeathTree() : nullptr;
+}
+
+static UnitManager* GetManager(std::string_view tag) {
+    if (tag == Tags::Hero && HeroManager::HasInstance()) return &HeroManager::GetInstance();
+    if (tag == Tags::DeathTree && DeathTreeManager::HasInstance()) return &DeathTreeManager::GetInstance();
+    return nullptr;
+}
+
+// ---- enhancements
+
+Enhancement* EnhancementQuestObjectives::FindEnhancement() const {
+    if (GetTargetTag() == Tags::Hero) return GetUser().GetHero().GetEnhancements().GetEnhancement(GetTargetId());
+    const DeathTree* tree = GetTargetTag() == Tags::DeathTree ? GetTree(GetUser()) : nullptr;
+    return tree ? tree->GetEnhancements().GetEnhancement(GetTargetId()) : nullptr;
+}
+
+void EnhancementQuestObjectives::Watch() {
+    Enhancement* enhancement = FindEnhancement();
+    if (!enhancement) return Log::Error("EnhancementQuestObjectives :: UNVALID EnhancementId: " + std::to_string(GetTargetId()));
+    SetCurrentProgress(enhancement->GetLevel());
+    _whileActive += enhancement->OnLevelChangedEvent.Add([this, enhancement] { SetCurrentProgress(enhancement->GetLevel()); });
+}
+
+UITextArgs EnhancementQuestObjectives::GetNameTextArgs() const {
+    UITextArgs text("Quest_Enhancement_Name", true, {{"Target", GetTargetTag()}});
+    if (const Enhancement* enhancement = FindEnhancement()) text.ParameterValues["Name"] = enhancement->GetDefaultDisplayLocalizedName().Text;
+    return text;
+}
+
+// ---- trained stats
+
+void StatQuestObjectives::Watch() {
+    if (UnitManager* manager = GetManager(GetTargetTag())) _whileActive += manager->OnStatLevelUpEvent.Add([this](Stat&, int32_t levels) { Add(levels); });
+}
+
+UITextArgs StatQuestObjectives::GetNameTextArgs() const { return {"Quest_Stat_Name", true, {{"Target", GetTargetTag()}}}; }
+
+// ---- levels
+
+void LevelQuestObjectives::Watch() {
+    LevelSystem* levels = nullptr;
+    if (GetTargetTag() == Tags::Hero) levels = &GetUser().GetHero().GetLevelSystem();
+    if (const DeathTree* tree = GetTree(GetUser()); tree && GetTargetTag() == Tags::DeathTree) levels = &tree->GetLevelSystem();
+    if (!levels) return;
+    if (!IsCounting()) SetCurrentProgress(levels->GetStep());
+    _whileActive += levels->OnLevelUpEvent.Add([this, levels] {
+        if (IsCounting()) Add(1);
+        else SetCurrentProgress(levels->GetStep());
+    });
+}
+
+UITextArgs LevelQuestObjectives::GetNameTextArgs() const {
+    return {IsCounting() ? "Quest_LevelUp_Name" : "Quest_ReachedLevel_Name", true, {{"Target", GetTargetTag()}}};
+}
+
+// ---- the dice
+
+void PromoAbilityQuestObjectives::Watch() {
+    if (UnitManager* manager = GetManager(GetTargetTag())) _whileActive += manager->OnPromoAbilityDiceEvent.Add([this](int32_t) { Add(1); });
+}
+
+UITextArgs PromoAbilityQuestObjectives::GetNameTextArgs() const {
+    if (GetTargetTag() != Tags::Hero && GetTargetTag() != Tags::DeathTree) return {};
+    return {"Quest_" + GetTargetTag() + "PromoAbility_Name", true, {{"Target", GetTargetTag()}}};
+}
+
+// ---- the collection
+
+void EnemyCollectionQuestObjectives::Watch() {
+    EnemyCollection& collection = GetUser().GetEnemyCollection();
+    _whileActive += collection.OnLevelUpEvent.Add([this](EnemyCollectionItem&) { Add(1); });
+    _whileActive += collection.OnLevelUpAllEvent.Add([this](int32_t levels) { Add(levels); });
+}

@@ -1,0 +1,68 @@
+#include "content/quests/ItemObjectives.h"
+
+#include "framework/GameTags.h"
+#include "game/fruits/Fruit.h"
+#include "game/tree/DeathTree.h"
+#include "game/VT_UserClient.h"
+#include "progression/equipment/Equipment.h"
+#include "progression/equipment/Pet.h"
+#include "progression/equipment/PetStatus.h"
+#include "progression/hero/Hero.h"
+#include "progression/items/ItemProcessorClient.h"
+#include "progression/skills/ItemSkill.h"
+#include "progression/skills/SkillEquipments.h"
+
+using namespace GameUtils;
+
+std::string ItemQuestObjectives::GetTargetTag() const {
+    const std::string& kind = GetTargetSubTag();
+    if (kind == Tags::Weapon || kind == Tags::Necklace || kind == Tags::Ring) return std::string(Tags::Equipment);
+    if (kind == Tags::Branch || kind == Tags::Body || kind == Tags::Root) return std::string(Tags::Fruit);
+    return kind;
+}
+
+bool ItemQuestObjectives::IsMeant(const Item& item) const {
+    const std::string& kind = GetTargetSubTag();
+    if (const auto* equipment = dynamic_cast<const Equipment*>(&item)) return EnumName(equipment->GetEquipmentType()) == kind;
+    if (const auto* fruit = dynamic_cast<const Fruit*>(&item)) return EnumName(fruit->GetFruitType()) == kind;
+    if (dynamic_cast<const ItemSkill*>(&item)) return kind == Tags::Skill;
+    return dynamic_cast<const Pet*>(&item) && kind == Tags::Pet;
+}
+
+void ItemQuestObjectives::AddFirst(const std::vector<Item*>& items) {
+    if (!items.empty() && IsMeant(*items.front())) Add(1);
+}
+
+UITextArgs ItemQuestObjectives::MakeName(std::string key) const {
+    const std::string tag = GetTargetTag();
+    return {std::move(key), true, {{"Target", tag == GetTargetSubTag() ? tag : tag + "_" + GetTargetSubTag()}}};
+}
+
+void ItemLevelUpQuestObjectives::Watch() {
+    _whileActive += ItemProcessorClient::OnItemLevelUpEvent->Add([this](const std::vector<Item*>& items) { AddFirst(items); });
+}
+
+void ItemAwakeningUpQuestObjectives::Watch() {
+    _whileActive += ItemProcessorClient::OnItemAwakeningUpEvent->Add([this](const std::vector<Item*>& items) { AddFirst(items); });
+}
+
+/// Where things of this kind are worn.
+static Equipments* FindEquipments(UserClient& user, std::string_view tag) {
+    const Hero& hero = user.GetHero();
+    if (tag == Tags::Equipment) return &hero.GetEquipmentEquipments();
+    if (tag == Tags::Skill) return &hero.GetSkillEquipments();
+    if (tag == Tags::Pet) return &hero.GetPetStatus().GetEquipments();
+    const auto* owner = dynamic_cast<const VT_UserClient*>(&user);
+    return owner && tag == Tags::Fruit ? &owner->GetDeathTree().GetFruitEquipments() : nullptr;
+}
+
+void EquipQuestObjectives::Watch() {
+    if (IsRecommendedEquip()) {
+        _whileActive += ItemProcessorClient::OnEquipRecommendedEvent->Add([this](bool) { Add(1); });
+    } else if (Equipments* equipments = FindEquipments(GetUser(), GetTargetTag())) {
+        _whileActive += equipments->OnEquipChangedEvent.Add([this](int32_t, IEquipment* equipped, IEquipment*) {
+            const auto* item = dynamic_cast<const Item*>(equipped);
+            if (item && IsMeant(*item)) Add(1);
+        });
+    }
+}

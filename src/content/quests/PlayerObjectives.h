@@ -1,0 +1,25 @@
+#pragma once
+
+#include "content/quests/QuestObjectives.h"
+
+// What the player does beside the battle.
+
+/// How often he has come.
+class ConnectionQuestObjectives final : public QuestObjectives {
+public:
+    using QuestObjectives::QuestObjectives;
+    UITextArgs GetNameTextArgs() const override { return {"Quest_Connection_Name", true}; }
+
+protected:
+    void Watch() override;
+};
+
+/// How many quests of the type that the target tag names are cleared now; only "DailyRepeatable" is known.
+class QuestClearQuestObjectives final : public QuestObjectives {
+public:
+    using QuestObjectives::QuestObjectives;
+    UITextArgs GetNameTextArgs() const override { return {"Quest_QuestClear_Name", true}; }
+
+protected:
+    void Watch() override;
+};

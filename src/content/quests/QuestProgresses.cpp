@@ -1,0 +1,114 @@
+#include "content/quests/QuestProgresses.h"
+
+#include "app/ApplicationManager.h"
+#include "content/ContentManager.h"
+#include "content/quests/Quest.h"
+#include "content/quests/QuestContent.h"
+#include "engine/core/Log.h"
+#include "framework/values/TimeUtils.h"
+#include "state/GameStateReplicas.h"
+#include "state/records/GameStateFieldPathIds.h"
+
+using namespace GameStateFieldPathIds;
+
+QuestProgresses::~QuestProgresses() = default;
+
+std::vector<Quest*> QuestProgresses::GetQuests(EQuestType type) const {
+    std::vector<Quest*> quests;
+    for (const auto& quest : _quests) {
+        if (quest->GetType() == type) quests.push_back(quest.get());
+    }
+    return quests;
+}
+
+// ---- the guide
+
+void QuestProgresses::MoveToNextGuideQuest() {
+    const QuestContent* content = ContentManager::Find<QuestContent>();
+    if (!content) return;
+    ++_guideQuestId;
+    const std::shared_ptr<Quest> next = content->CreateGuideQuest(_guideQuestId, _user);
+    SetGuideQuest(next, true);
+    if (next) next->Activate();
+}
+
+void QuestProgresses::SetGuideQuest(std::shared_ptr<Quest> quest, bool updateReplica) {
+    _guideQuest = std::move(quest);
+    if (updateReplica) {
+        GameStateReplicas::AddReplica(Contents_Quests_GuideQuestId_Id, IntFieldValue(_guideQuestId));
+        if (_guideQuest) GameStateReplicas::AddReplica(Contents_Quests_GuideQuestProgress_Id, _guideQuest->GetPersistentDataNew());
+        else GameStateReplicas::AddReplica(Contents_Quests_GuideQuestProgress_Id, NullFieldValue());
+    }
+    OnGuideQuestChangedEvent();
+}
+
+// ---- the calendar
+
+static bool IsOver(EQuestType type, DateTime since) {
+    switch (type) {
+    case EQuestType::DailyRepeatable: return TimeUtils::IsOver(TimeUtils::EPeriod::Day, since);
+    case EQuestType::WeeklyRepeatable: return TimeUtils::IsOver(TimeUtils::EPeriod::Week, since);
+    case EQuestType::MonthlyRepeatable: return TimeUtils::IsOver(TimeUtils::EPeriod::Month, since);
+    default: return false;
+    }
+}
+
+void QuestProgresses::Refresh() {
+    const int days = TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime);
+    if (days == 0) return;
+    const DateTime last = _lastRefreshTime;
+    StampRefreshTime();
+    // A clock that was set back brings nothing anew; from here on its days count again.
+    if (days < 0) return;
+    for (const auto& quest : _quests) {
+        if (!IsOver(quest->GetType(), last)) continue;
+        quest->Reset();
+        quest->Deactivate();
+        quest->Activate();
+    }
+}
+
+void QuestProgresses::StampRefreshTime() {
+    _lastRefreshTime = TimeUtils::Now();
+    GameStateReplicas::AddReplica(Contents_Quests_LastRefreshTime_Id, StringFieldValue(TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime)));
+}
+
+// ---- the state
+
+void QuestProgresses::LoadPersistentDataNew(const NewModels::QuestProgresses& data) {
+    _lastRefreshTime = {};
+    try {
+        if (!data.lastRefreshTime.empty()) _lastRefreshTime = TimeUtils::ToDateTimeFrom(data.lastRefreshTime);
+    } catch (const ReadError&) {
+        Log::CaughtError("QuestProgresses");
+    }
+    _guideQuestId = data.guideQuestId;
+    const QuestContent* content = ContentManager::Find<QuestContent>();
+    if (!content) return;
+    _quests = content->GetQuestAll(_user);
+    for (const auto& [id, stored] : data.quests) {
+        if (Quest* quest = GetQuest(id)) quest->LoadPersistentDataNew(stored);
+    }
+    const std::shared_ptr<Quest> guideQuest = content->CreateGuideQuest(_guideQuestId, _user);
+    if (!guideQuest) return;
+    if (data.guideQuestProgress) guideQuest->LoadPersistentDataNew(*data.guideQuestProgress);
+    SetGuideQuest(guideQuest, false);
+}
+
+void QuestProgresses::Activate() {
+    // Today is the first day. Unless that is stored, every day would be the first, and nothing ever begins anew.
+    if (_lastRefreshTime == DateTime()) StampRefreshTime();
+    if (_guideQuest) _guideQuest->Activate();
+    for (const auto& quest : _quests) quest->Activate();
+    Refresh();
+    _onDayChanged = ApplicationManager::RegisterEveryDayTask([this] { Refresh(); });
+}
+
+void QuestProgresses::UpdatePersistentDataNew(NewModels::QuestProgresses& data) const {
+    data.lastRefreshTime = TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime);
+    for (const auto& quest : _quests) data.quests[quest->GetId()] = quest->GetPersistentDataNew();
+    data.guideQuestId = _guideQuestId;
+    // A count that stayed would be that of the quest which an update adds after the last.
+    data.guideQuestProgress.reset();
+    if (_guideQuest) data.guideQuestProgress = _guideQuest->GetPersistentDataNew();
+}

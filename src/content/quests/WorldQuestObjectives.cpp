@@ -1,0 +1,61 @@
+#include "content/quests/WorldQuestObjectives.h"
+
+#include "engine/core/Log.h"
+#include "framework/GameTags.h"
+#include "game/tree/DeathTree.h"
+#include "game/VT_UserClient.h"
+#include "progression/growth/Promos.h"
+#include "progression/growth/PromoSettings.h"
+#include "progression/hero/Hero.h"
+#include "stages/progress/WorldGroupProgress.h"
+#include "stages/progress/WorldProgress.h"
+#include "stages/progress/WorldProgresses.h"
+#include "stages/worlds/WorldData.h"
+
+using namespace GameUtils;
+
+bool WorldQuestObjectives::IsTagOfMany() const { return GetTargetTag() == Tags::Ticket || GetTargetTag() == Tags::Daily; }
+bool WorldQuestObjectives::IsRank() const { return GetTargetTag() == Tags::Promo || GetTargetTag() == Tags::Evolution; }
+WorldGroupProgress* WorldQuestObjectives::GetTargetWorldEnterGroup() const { return GetUser().GetWorldProgresses().GetWorldEnterGroup(GetTargetTag()); }
+
+Promo* WorldQuestObjectives::FindPromo() const {
+    const auto* treeOwner = dynamic_cast<const VT_UserClient*>(&GetUser());
+    const Promos* promos = GetTargetTag() == Tags::Promo ? &GetUser().GetHero().GetPromos() : treeOwner ? &treeOwner->GetDeathTree().GetPromos() : nullptr;
+    if (!promos) return nullptr;
+    for (const auto& promo : promos->GetPromoAll()) {
+        if (promo->GetData().worldId == GetTargetId()) return promo.get();
+    }
+    return nullptr;
+}
+
+void WorldQuestObjectives::Watch() {
+    if (IsRank()) {
+        Promo* promo = FindPromo();
+        if (!promo) return Log::Error("WorldEnterQuestObjective :: UNVALID");
+        SetCurrentProgress(promo->IsClear() ? 1 : 0);
+        _whileActive += promo->OnPromoClearEvent.Add([this, promo] { SetCurrentProgress(promo->IsClear() ? 1 : 0); });
+    } else if (IsTagOfMany()) {
+        for (WorldGroupProgress* group : GetUser().GetWorldProgresses().GetWorldEnterGroupAll()) {
+            if (group->GetEnterTag() == GetTargetTag()) _whileActive += group->OnEnteredEvent.Add([this] { Add(1); });
+        }
+    } else {
+        WorldGroupProgress* group = GetTargetWorldEnterGroup();
+        if (!group) return Log::Error("WorldEnterQuestObjective :: UNVALID");
+        _whileActive += group->OnEnteredEvent.Add([this] { Add(1); });
+    }
+}
+
+UITextArgs WorldQuestObjectives::GetNameTextArgs() const {
+    if (IsTagOfMany()) return {"Quest_" + GetTargetTag() + "WorldEnter_Name", true};
+    UITextArgs text(IsRank() ? "Quest_WorldClear_Name" : "Quest_WorldEnter_Name", true);
+    const WorldProgress* world = nullptr;
+    if (IsRank()) {
+        world = GetUser().GetWorldProgresses().GetWorldProgress(GetTargetId());
+    } else if (const WorldGroupProgress* group = GetTargetWorldEnterGroup()) {
+        // Its first world may rest today.
+        const std::vector<WorldProgress*> worlds = group->GetEnterableWorldsByOrderType();
+        world = worlds.empty() ? &group->GetEnterableWorldFirst() : worlds.front();
+    }
+    if (world) text.ParameterValues["Name"] = world->GetData().GetLocalizedName().strKey;
+    return text;
+}
