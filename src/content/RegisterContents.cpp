@@ -4,6 +4,7 @@
 #include "content/locks/ContentLocks.h"
 #include "content/menus/MenuCollectionData.h"
 #include "content/notifications/MenuNotificationGenerators.h"
+#include "content/notifications/SideMenuNotificationGenerators.h"
 #include "content/quests/QuestContent.h"
 #include "engine/scene/Classes.h"
 #include "framework/ClassNames.h"
@@ -17,6 +18,12 @@ void RegisterContents(Classes& classes) {
     classes.Add<PetMenuNotificationGenerator>();
     classes.Add<QuestMenuNotificationGenerator>();
     classes.Add<WorldMenuNotificationGenerator>();
+    classes.Add<BoosterMenuNotificationGenerator>();
+    classes.Add<ChatMenuNotificationGenerator>();
+    classes.Add<RankMenuNotificationGenerator>();
+    classes.Add<RouletteMenuNotificationGenerator>();
+    classes.Add<SettingsMenuNotificationGenerator>();
+    classes.Add<StageMenuNotificationGenerator>();
 }
 
 void RegisterContentObjects(FactoryInitializationArgs& args) {

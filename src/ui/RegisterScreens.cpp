@@ -1,6 +1,8 @@
 #include "ui/RegisterScreens.h"
 
+#include "content/menus/MenuCollectionData.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/Prefab.h"
 #include "engine/scene/Classes.h"
 #include "framework/ui/AlertTags.h"
 #include "ui/dialogs/AppDialogs.h"
@@ -25,6 +27,8 @@
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
 #include "ui/widgets/UIDimmed.h"
+
+#include <set>
 
 void RegisterScreens(Classes& classes) {
     classes.Add<AlertSettings>();
@@ -60,7 +64,32 @@ void RegisterScreens(Classes& classes) {
     classes.Add<UITextController>();
 }
 
+template <class Entry>
+static void CheckMenuIds(const Prefab& prefab, const std::set<uint32_t>& menuIds) {
+    for (const Entry* entry : prefab.GetRoot().GetComponentsBelow<Entry>()) {
+        const SerializableGuid& id = entry->GetMenuId();
+        if (!id.IsEmpty() && !menuIds.contains(id.GetShortId())) Assets::Get().Report(prefab.GetPath(), entry->GetObject().GetName() + "/menuId", "there is no menu " + id.ToFieldText());
+    }
+}
+
+/// A button without its menu would be open for ever.
+static void CheckMenuIds() {
+    std::set<uint32_t> menuIds;
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        const auto* menus = dynamic_cast<const MenuCollectionData*>(Assets::Get().Load(*entry));
+        if (!menus) continue;
+        for (const MenuSettings& menu : menus->GetMenuSettingsAll()) menuIds.insert(menu.GetId());
+    }
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        const auto* prefab = dynamic_cast<const Prefab*>(Assets::Get().Load(*entry));
+        if (!prefab) continue;
+        CheckMenuIds<UIMenu>(*prefab, menuIds);
+        CheckMenuIds<UIMenuTab>(*prefab, menuIds);
+    }
+}
+
 void CheckScreenRules() {
+    CheckMenuIds();
     for (const auto& entry : Assets::Get().GetEntries()) {
         const auto* alerts = dynamic_cast<const AlertSettings*>(Assets::Get().Load(*entry));
         if (!alerts) continue;

@@ -7,7 +7,7 @@
 #include "progression/stats/HeroStats.h"
 #include "progression/stats/UnitStatModifier.h"
 #include "state/GameStateReplicas.h"
-#include "tests/progression/WardrobeTest.h"
+#include "tests/support/WardrobeTest.h"
 
 #include <tuple>
 

@@ -1,7 +1,7 @@
 #include "progression/equipment/Equipment.h"
 #include "progression/items/ItemProcessorClient.h"
 #include "progression/skills/ItemSkill.h"
-#include "tests/progression/WardrobeTest.h"
+#include "tests/support/WardrobeTest.h"
 
 using Processor = ItemProcessorClient;
 

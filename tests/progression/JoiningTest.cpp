@@ -19,7 +19,7 @@
 #include "progression/rewards/RewardManager.h"
 #include "stages/progress/StageProgresses.h"
 #include "state/GameStateReplicas.h"
-#include "tests/progression/WardrobeTest.h"
+#include "tests/support/WardrobeTest.h"
 
 /// Somebody plays for an hour and tries whatever he can, mostly at the wrong moment. What the server has put together
 /// from his changes must be what the game would save as a whole: no change may forget to report itself.

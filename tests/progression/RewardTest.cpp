@@ -8,7 +8,7 @@
 #include "progression/rewards/IPremiumGrants.h"
 #include "progression/rewards/RewardKinds.h"
 #include "progression/rewards/RewardManager.h"
-#include "tests/progression/WardrobeTest.h"
+#include "tests/support/WardrobeTest.h"
 
 #include <limits>
 

@@ -1,6 +1,8 @@
 #include "tests/support/ProgressTest.h"
 
 #include "app/startup/RegisterAll.h"
+#include "content/ContentManager.h"
+#include "content/ContentSettings.h"
 #include "engine/core/JsonFields.h"
 #include "engine/scene/Classes.h"
 #include "net/services/GamerServiceManagerClient.h"
@@ -35,6 +37,10 @@ void ProgressTest::Start() {
         "loadAssetsArgsList": [{"assetLabelReferences": ["Data"], "mode": "Union"}]})", world);
     Finish(AddressablesManager::GetInstance().LoadLevelsAsync({world}));
     if (const auto* worlds = engine.GetAssets().Find("data/worlds")) WorldManager::InitializeInstance(dynamic_cast<const WorldManagerSettings&>(*engine.GetAssets().Load(*worlds)));
+    if (const auto* quests = engine.GetAssets().Find("data/quests")) {
+        _contentSettings = {dynamic_cast<const ContentSettings*>(engine.GetAssets().Load(*quests))};
+        ContentManager::InitializeInstance(_contentSettings);
+    }
     GamerServiceManagerClient::InitializeInstance(engine.GetAssets().Require<GamerServicesSettingsSo>("services"));
     SignIn();
 }

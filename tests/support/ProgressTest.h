@@ -6,8 +6,10 @@
 #include "tests/support/EngineTest.h"
 #include "tests/support/RecordingUi.h"
 
+class ContentSettings;
+
 /// A player with small content, and what the server has of him. All files below "data/" can be found by their id, and
-/// "data/worlds" lists the worlds, if it is there:
+/// "data/worlds" lists the worlds and "data/quests" the quests, if they are there:
 ///
 ///     class RelicsTest : public ProgressTest {
 ///     protected:
@@ -52,5 +54,6 @@ protected:
 private:
     void SignIn();
 
+    std::vector<const ContentSettings*> _contentSettings;
     std::unique_ptr<VT_UserClient> _user;
 };

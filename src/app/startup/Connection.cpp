@@ -3,6 +3,9 @@
 #include "app/LoadState.h"
 #include "app/LocalServer.h"
 #include "app/settings/SettingManager.h"
+#include "content/ContentManager.h"
+#include "content/menus/MenuManager.h"
+#include "content/quests/QuestSettings.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Async.h"
 #include "engine/core/Log.h"
@@ -83,6 +86,9 @@ Task<> Connection::SignInAndConnectAsync(std::string server, std::filesystem::pa
     HeroManager::InitializeInstance(Assets::Get().Require<HeroManagerSettings>("data/settings/hero"));
     WorldManager::InitializeInstance(Assets::Get().Require<WorldManagerSettings>("data/settings/worlds"));
     SettingManager::InitializeInstance(Assets::Get().Require<SettingManagerSettings>("data/settings/choices"));
+    _contentSettings = {&Assets::Get().Require<QuestSettings>("data/settings/quests")};
+    ContentManager::InitializeInstance(_contentSettings);
+    ContentManager::GetInstance().Activate();
     _user = std::make_unique<VT_UserClient>(UserSettings{}, Assets::Get().Require<PlayerData>("data/player"));
     services.SetLocalUser(_user.get());
     _onWelcome = NetworkManagerClient::OnWelcomeEvent->Add([this](EWelcomeResult, const std::optional<std::string>& nickname) {
@@ -106,6 +112,7 @@ Task<> Connection::LoadGameStateAsync() {
             NewModels::GameSettings& settings = loaded->GameState.gameSettings;
             settings.musicVolume = settings.soundVolume = 1.0f;
             settings.vfxEnabled = settings.floatingPopupEnabled = settings.displayAcquiredEnabled = settings.cameraShakerEnabled = true;
+            loaded->GameState.contents.quests.guideQuestId = 1;
             const auto saved = co_await cloudSave.SaveGameStateAsync(loaded->GameState);
             isStored = saved && saved->Result == ESaveGameStateResult::Success;
         }
@@ -118,6 +125,9 @@ Task<> Connection::LoadGameStateAsync() {
     co_await WaitForDataAsync();
     _user->LoadPersistentDataNew(gameState);
     _user->Activate();
+    MenuManager::InitializeInstance(Assets::Get().Require<MenuCollectionData>("data/settings/menus"));
+    MenuManager::GetInstance().Setup();
+    MenuManager::GetInstance().ActivateMenuAll();
     cloudSave.SetGameStateSource([this] { return _user->GetPersistentDataNew(); });
     LoadState::Set(ELoadState::Run);
 }

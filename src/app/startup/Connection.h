@@ -7,7 +7,9 @@
 
 #include <filesystem>
 #include <memory>
+#include <vector>
 
+class ContentSettings;
 class UserClient;
 struct InputEvent;
 
@@ -34,6 +36,7 @@ private:
     void PauseGame() override;
     void Quit() override;
 
+    std::vector<const ContentSettings*> _contentSettings;
     std::unique_ptr<UserClient> _user;
     bool _isSuspended = false;
     Subscription _onInput;

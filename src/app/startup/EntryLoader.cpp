@@ -8,6 +8,8 @@
 #include "battle/game/GameManager.h"
 #include "battle/game/GlobalGameData.h"
 #include "battle/input/InputManager.h"
+#include "content/ContentSettings.h"
+#include "content/menus/MenuCollectionData.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceSettings.h"
 #include "net/NetworkSettings.h"
@@ -27,6 +29,7 @@ void EntryLoader::Fields(FieldVisitor& fields) {
     fields("userSettings", _userSettings)("dataPersistenceSettings", _dataPersistenceSettings)("settingManagerSettings", _settingManagerSettings);
     fields("gamerServicesSettings", _gamerServicesSettings)("networkClientSettings", _networkClientSettings)("playerData", _playerData);
     fields("heroSettings", _heroSettings)("itemSettings", _itemSettings)("worldSettings", _worldSettings);
+    fields("contentSettings", _contentSettings)("menuCollection", _menuCollection);
     fields("commonLoadArgs", _commonLoadArgs)("uiGameLoadArgs", _uiGameLoadArgs)("tutorialLoadArgs", _tutorialLoadArgs);
 }
 

@@ -5,10 +5,12 @@
 #include "framework/addressables/AddressablesLoadArgs.h"
 #include "state/UserClient.h"
 
+class ContentSettings;
 class DataPersistenceSettings;
 class GamerServicesSettingsSo;
 class HeroManagerSettings;
 class ItemManagerSettings;
+class MenuCollectionData;
 class NetworkClientSettings;
 class PlayerData;
 class SettingManagerSettings;
@@ -36,6 +38,8 @@ protected:
     const HeroManagerSettings* _heroSettings = nullptr;
     const ItemManagerSettings* _itemSettings = nullptr;
     const WorldManagerSettings* _worldSettings = nullptr;
+    std::vector<const ContentSettings*> _contentSettings;
+    const MenuCollectionData* _menuCollection = nullptr;
     /// What every level needs.
     std::vector<AddressablesLoadArgs> _commonLoadArgs;
     /// The screen over the battle.

@@ -8,6 +8,7 @@
 #include "ui/hud/currencies/UIGame_CurrencyDetailItem.h"
 #include "ui/hud/health/UIHealthBar.h"
 #include "ui/hud/health/UISliderHealthBar.h"
+#include "ui/hud/menus/HomeMenuActivatedHandler.h"
 #include "ui/hud/menus/UIGame_HomeMenu.h"
 #include "ui/hud/menus/UIGame_SubMenu.h"
 #include "ui/hud/menus/UIGame_SubMenuGroup.h"
@@ -25,6 +26,7 @@
 #include "ui/hud/VT_UIGame.h"
 
 void RegisterHud(Classes& classes) {
+    classes.Add<HomeMenuActivatedHandler>().Action("OnActivated", &HomeMenuActivatedHandler::OnActivated).Action("OnDeactivated", &HomeMenuActivatedHandler::OnDeactivated);
     classes.Add<UIBossOverlay>();
     classes.Add<UICurrencyStatus>();
     classes.Add<UICurrencyStatusDetail>();

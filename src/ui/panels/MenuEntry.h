@@ -14,6 +14,8 @@ class UINotification;
 /// and its popup.
 class MenuEntry {
 public:
+    /// As the author gave it; empty for one without a menu.
+    const SerializableGuid& GetMenuId() const { return _menuId; }
     /// None where the game has no such menu.
     IMenu* GetMenu() const { return _menu.Get(); }
     const EntitySpawn& GetPopupSpawn() const { return _popupSpawn; }

@@ -16,6 +16,7 @@ public:
     /// As a tap does.
     virtual void HandleMenuBtnClicked();
 
+    const SerializableGuid& GetMenuId() const { return _entry.GetMenuId(); }
     /// None where the game has no such menu.
     IMenu* GetMenu() const { return _entry.GetMenu(); }
     UILock* GetLock() const { return _entry.GetLock(); }

@@ -15,6 +15,7 @@ public:
     void OnDeactivated() override;
     void UpdateUI() override;
 
+    const SerializableGuid& GetMenuId() const { return _entry.GetMenuId(); }
     /// None where the game has no such menu.
     IMenu* GetMenu() const { return _entry.GetMenu(); }
     UILock* GetLock() const { return _entry.GetLock(); }

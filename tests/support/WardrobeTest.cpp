@@ -1,4 +1,4 @@
-#include "tests/progression/WardrobeTest.h"
+#include "tests/support/WardrobeTest.h"
 
 #include "progression/stats/HeroStats.h"
 #include "state/GameStateReplicas.h"

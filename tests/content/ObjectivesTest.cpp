@@ -1,0 +1,102 @@
+#include "content/quests/QuestNavigation.h"
+#include "content/quests/QuestObjectives.h"
+#include "framework/ui/GameUi.h"
+#include "progression/enemies/EnemyCollection.h"
+#include "progression/equipment/Equipment.h"
+#include "progression/growth/Enhancement.h"
+#include "progression/growth/Enhancements.h"
+#include "progression/hero/UserStats.h"
+#include "progression/items/ItemProcessorClient.h"
+#include "progression/skills/ItemSkill.h"
+#include "tests/content/QuestTest.h"
+
+class ObjectivesTest : public QuestTest {};
+
+TEST_F(ObjectivesTest, EachCountsItsOwn) {
+    struct Case {
+        const char* objectives;
+        int32_t atStart;
+        int32_t afterwards;
+        const char* name;
+        const char* target = nullptr;
+    };
+    const Case cases[] = {
+        {R"("type": "ItemLevelUp", "targetTag": "Weapon")", 0, 2, "Quest_ItemLevelUp_Name", "Equipment_Weapon"},
+        {R"("type": "ItemLevelUp", "targetTag": "Necklace")", 0, 1, "Quest_ItemLevelUp_Name", "Equipment_Necklace"},
+        {R"("type": "Equip", "targetTag": "Ring")", 0, 1, "Quest_Equip_Name", "Equipment_Ring"},
+        {R"("type": "Equip", "targetTag": "Weapon")", 0, 2, "Quest_Equip_Name", "Equipment_Weapon"},
+        {R"("type": "Equip", "targetTag": "Skill")", 0, 1, "Quest_Equip_Name", "Skill"},
+        {R"("type": "Equip", "targetTag": "Weapon", "targetId": 99999)", 0, 1, "Quest_RecommendedEquip_Name", "Equipment_Weapon"},
+        {R"("type": "Enhancement", "targetTag": "Hero", "targetId": 113)", 1, 4, "Quest_Enhancement_Name", "Hero"},
+        {R"("type": "Level", "targetTag": "Hero", "targetId": 1)", 0, 1, "Quest_LevelUp_Name", "Hero"},
+        {R"("type": "Level", "targetTag": "Hero")", 7, 8, "Quest_ReachedLevel_Name", "Hero"},
+        {R"("type": "EnemyCollection")", 0, 4, "Quest_EnemyCollection_Name"},
+        {R"("type": "StageClear")", 3, 3, "Quest_StageClear_Name"},
+        {R"("type": "SkillAuto")", 0, 1, "Quest_SkillAuto_Name"},
+        {R"("type": "StageAuto")", 0, 1, "Quest_WaveChallenge_Name"},
+    };
+    std::vector<std::string> quests;
+    for (const Case& each : cases) quests.push_back(MakeQuest("DailyRepeatable", std::string(each.objectives) + R"(, "maxProgress": 100)"));
+    WriteQuests(quests);
+    server.hero.level.step = 7;
+    server.hero.enhancements.enhancements[113].level = 1;
+    server.userStats.highestStageStep = 3;
+    server.collections.enemyCollection.items[7].amount = 1'000;
+    Start();
+    for (uint32_t i = 0; i < std::size(cases); ++i) EXPECT_EQ(GetQuest(i).GetCurrentProgress(), cases[i].atStart) << cases[i].objectives;
+
+    GetInventory().GetInventoryItemById(Gold)->Gain(100'000);
+    Equipments& worn = GetHero().GetEquipmentEquipments();
+    Item& axe = Own(Axe);
+    Item& sword = Own(Sword);
+    Item& necklace = Own(Necklace);
+    std::vector<Item*> weapons{&axe, &sword}, all{&necklace, &axe, &sword};
+    EXPECT_TRUE(ItemProcessorClient::ProcessLevelUp(GetInventory(), &axe, 3));
+    (*ItemProcessorClient::OnItemLevelUpEvent)(weapons);
+    (*ItemProcessorClient::OnItemLevelUpEvent)(all);
+    EXPECT_TRUE(worn.Equip(&Get<Equipment>(Axe), 0));
+    EXPECT_TRUE(ItemProcessorClient::ProcessRecommendedEquip(worn, 1, weapons));
+    EXPECT_TRUE(worn.Unequip(0));
+    EXPECT_TRUE(worn.Equip(&Own<Equipment>(Ring), 2));
+    EXPECT_TRUE(GetHero().GetSkillEquipments().Equip(&Own<ItemSkill>(Skill), 0));
+    GetHero().GetEnhancements().GetEnhancement(113)->SetLevel(4, true);
+    GainLevel();
+    EXPECT_TRUE(GetUser().GetEnemyCollection().LevelUpCollectionAll());
+    for (const bool isOn : {true, false}) {
+        GetHero().GetSkillEquipments().ToggleAutoCast(isOn);
+        (*GameUi::OnStageAutoToggledEvent)(isOn);
+    }
+    for (uint32_t i = 0; i < std::size(cases); ++i) {
+        EXPECT_EQ(GetQuest(i).GetCurrentProgress(), cases[i].afterwards) << cases[i].objectives;
+        const UITextArgs name = GetQuest(i).GetNameTextArgs();
+        EXPECT_EQ(name.Text, cases[i].name);
+        if (cases[i].target) EXPECT_EQ(name.ParameterValues.At("Target"), cases[i].target);
+    }
+}
+
+TEST_F(ObjectivesTest, TheGuideOpensTheRightPage) {
+    const std::string ring = MakeQuest("Guide", R"("type": "Equip", "maxProgress": 1, "targetTag": "Ring")");
+    WriteQuests({}, {ring, MakeQuest("Guide", R"("type": "EnemyCollection", "maxProgress": 1)"), MakeQuest("Guide", R"("type": "Stat", "maxProgress": 1, "targetTag": "Nobody")"),
+                     MakeQuest("Guide", R"("type": "EnemyKill", "maxProgress": 1)")});
+    Start();
+    const auto next = [&] { ContentManager::Find<QuestContent>()->ForceClearQuest(GetGuide()); };
+    for (int i = 0; i < 2; ++i) GetGuide().GetNavigation()->Navigate();
+    engine.RunFor(0.1);
+    EXPECT_EQ(ui.menuPages, (std::vector<RecordingUi::MenuPage>{{0, 2, 2}, {0, 2, 2}}));
+
+    // That menu is locked: the next quest leads on all the same.
+    ui.menuPages.clear();
+    ui.homeMenu = -1;
+    ui.areMenusLocked = true;
+    next();
+    GetGuide().GetNavigation()->Navigate();
+    engine.RunFor(1.0);
+    EXPECT_TRUE(ui.menuPages.empty());
+    ui.homeMenu = 1;
+    engine.RunFor(0.1);
+    EXPECT_EQ(ui.menuPages, (std::vector<RecordingUi::MenuPage>{{1, 4, -1}}));
+    next();
+    GetGuide().GetNavigation()->Navigate();
+    next();
+    EXPECT_FALSE(GetGuide().GetNavigation()) << "it is done in the battle";
+}
