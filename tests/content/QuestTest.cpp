@@ -32,8 +32,12 @@ TEST_F(QuestTest, TheGuideLeadsFromOneToTheNext) {
     StartAgain();
     EXPECT_EQ(GetQuests().GetGuideQuestId(), 2);
     EXPECT_EQ(GetGuide().GetCurrentProgress(), 0);
+    // Or as soon as he sees the red dot.
+    const Subscription onReached = GetGuide().GetNotification().OnIsNotifiedChangedEvent.Add([&](INotification& dot) {
+        if (dot.IsNotified()) Clear(GetGuide());
+    });
     for (int i = 0; i < 2; ++i) GainLevel();
-    EXPECT_TRUE(Clear(GetGuide()));
+    EXPECT_EQ(GetQuests().GetGuideQuestId(), 3);
     EXPECT_TRUE(GetHero().GetEquipmentEquipments().Equip(&Own<Equipment>(Ring), 2));
     EXPECT_TRUE(Clear(GetGuide()));
 

@@ -1,7 +1,7 @@
 #include "content/menus/MenuCollection.h"
 
 MenuCollection::MenuCollection(const MenuCollectionData& data) : _data(data) {
-    for (const MenuSettings& settings : data.GetMenuSettingsAll()) _idToMenu[settings.GetId()] = std::make_unique<Menu>(settings);
+    for (const MenuSettings& settings : data.GetMenuSettingsAll()) AddMenu(settings.GetId(), std::make_unique<Menu>(settings));
     Use(this);
 }
 

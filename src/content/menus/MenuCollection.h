@@ -12,6 +12,8 @@ public:
     /// None for an id that the data doesn't have.
     Menu* GetMenu(uint32_t menuId) override;
     const OrderedMap<uint32_t, std::unique_ptr<Menu>>& GetMenuAll() const { return _idToMenu; }
+    /// Takes the place of one with the same id.
+    void AddMenu(uint32_t menuId, std::unique_ptr<Menu> menu) { _idToMenu[menuId] = std::move(menu); }
 
 private:
     const MenuCollectionData& _data;
