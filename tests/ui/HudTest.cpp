@@ -1,4 +1,4 @@
-#include "tests/battle/UnitTest.h"
+#include "tests/ui/HudTest.h"
 
 #include "app/IPowerSave.h"
 #include "battle/tree/IDeathTree.h"
@@ -20,41 +20,18 @@
 #include "ui/popups/UIPopupOpener.h"
 #include "ui/screens/UIManager.h"
 
-/// The screen over a battle, with the game's own layouts.
-class HudTest : public UnitTest {
-protected:
-    HudTest() {
-        engine.GetAssets().Open(Assets::FindFolder());
-        WriteContent("data/ghoul.json", R"({"class": "Prefab", "name": "Ghoul", "components": [
-            {"class": "WorldEnemy", "overlayPoint": ".", "enemyData": {"class": "EnemyData", "baseStats": {"Health": 100}}}, {"class": "Damageable"}, {"class": "PlainAnimator"}]})");
-        WriteContent("hud_with_menu.json", R"({"class": "Prefab", "prefab": "ui/hud/screen", "children": [{"name": "Front", "children": [{"name": "SafeArea", "children": [
-            {"name": "Menu", "children": [{"name": "Tabs", "children": [{"name": "Pets", "UIGame_HomeMenu": {"popupSpawn": {"referenceGo": "dev/gallery/dialogs_menu"}}}]}]}]}]}]})");
-        Start();
-        engine.GetScene().MakeObject("Camera").AddComponent<Camera>();
-        Instantiate(engine.GetAssets().Require<Prefab>("ui/interface"));
-        hud = &Instantiate(engine.GetAssets().Require<Prefab>("hud_with_menu"));
-        game.AddUser(&GetUser());
-        engine.RunFrame();
-    }
-
-    SceneObject& Find(std::string_view path) { return *Ref<SceneObject>(hud->FindPath(path)); }
-    /// Those over the field now.
-    std::vector<SceneObject*> GetOverlays() {
+TEST_F(HudTest, HealthBarsFollowTheirUnits) {
+    const auto getOverlays = [&] {
         std::vector<SceneObject*> overlays;
         for (const auto& overlay : Find("Field/SafeArea/Overlays").GetChildren()) overlays.push_back(overlay.get());
         return overlays;
-    }
-
-    Ref<SceneObject> hud;
-};
-
-TEST_F(HudTest, HealthBarsFollowTheirUnits) {
+    };
     GameUi::Get().OnGameLoaded(game);
     WorldEnemy& ghoul = Spawn("ghoul", {2.0f, 1.0f}, nullptr, EUnitScaleType::Medium);
     ghoul.GetDamageable()->TakeDamage(40);
     engine.RunFor(0.2);
-    ASSERT_EQ(GetOverlays().size(), 1u);
-    SceneObject& overlay = *GetOverlays().front();
+    ASSERT_EQ(getOverlays().size(), 1u);
+    SceneObject& overlay = *getOverlays().front();
     const auto getFill = [&](const char* part) { return overlay.FindPath(std::string("HealthBar/") + part)->GetComponent<Image>()->GetFill(); };
     EXPECT_FLOAT_EQ(getFill("Fill"), 0.6f);
     EXPECT_FLOAT_EQ(RectTransform::Of(*overlay.FindPath("HealthBar")).GetSize().x, 1.5f * 88.0f);
@@ -71,19 +48,19 @@ TEST_F(HudTest, HealthBarsFollowTheirUnits) {
 
     ghoul.Despawn(true);
     engine.RunFrame();
-    EXPECT_TRUE(GetOverlays().empty());
+    EXPECT_TRUE(getOverlays().empty());
 
     // One that is gone before its bar has come, and one that the game ends with.
     WorldEnemy& quick = Spawn("ghoul", {});
     quick.GetDamageable()->TakeDamage(1);
     quick.Despawn(true);
     engine.RunFor(0.3);
-    EXPECT_TRUE(GetOverlays().empty());
+    EXPECT_TRUE(getOverlays().empty());
     Spawn("ghoul", {}).GetDamageable()->TakeDamage(1);
     engine.RunFor(0.3);
-    EXPECT_EQ(GetOverlays().size(), 1u);
+    EXPECT_EQ(getOverlays().size(), 1u);
     GameUi::Get().OnGameUnloaded(game);
-    EXPECT_TRUE(GetOverlays().empty());
+    EXPECT_TRUE(getOverlays().empty());
 }
 
 TEST_F(HudTest, RestsBetweenGamesAndAtNight) {

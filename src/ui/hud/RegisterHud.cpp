@@ -6,6 +6,10 @@
 #include "ui/hud/currencies/UICurrencyStatusGroup.h"
 #include "ui/hud/currencies/UIGame_CurrencyDetail.h"
 #include "ui/hud/currencies/UIGame_CurrencyDetailItem.h"
+#include "ui/hud/equipments/UIGame_EquipmentsGroup.h"
+#include "ui/hud/equipments/UIGame_PresetSelection.h"
+#include "ui/hud/equipments/UIGame_SkillEquipments.h"
+#include "ui/hud/equipments/UIGame_SkillEquipmentSlot.h"
 #include "ui/hud/health/UIHealthBar.h"
 #include "ui/hud/health/UISliderHealthBar.h"
 #include "ui/hud/menus/HomeMenuActivatedHandler.h"
@@ -17,11 +21,13 @@
 #include "ui/hud/overlays/UIFollower.h"
 #include "ui/hud/overlays/UIOverlayGenerator.h"
 #include "ui/hud/overlays/UIUnitOverlay.h"
+#include "ui/hud/quests/UIGame_GuideQuests.h"
 #include "ui/hud/slots/UIGame_Soul.h"
 #include "ui/hud/slots/UIUserStatus_ItemSlot.h"
 #include "ui/hud/stage/UIDungeonWaveStageProgress.h"
 #include "ui/hud/stage/UINormalWaveStageProgress.h"
 #include "ui/hud/stage/UIStageRecord.h"
+#include "ui/hud/status/VT_UIGame_UserStatus.h"
 #include "ui/hud/UIGame.h"
 #include "ui/hud/VT_UIGame.h"
 
@@ -39,10 +45,18 @@ void RegisterHud(Classes& classes) {
     classes.Add<UIGame_AcquiredSlot>();
     classes.Add<UIGame_CurrencyDetail>();
     classes.Add<UIGame_CurrencyDetailItem>();
+    classes.Add<UIGame_EquipmentSlot>();
+    classes.Add<UIGame_Equipments>();
+    classes.Add<UIGame_EquipmentsGroup>();
+    classes.Add<UIGame_GuideQuests>();
     classes.Add<UIGame_HomeMenu>();
+    classes.Add<UIGame_PresetSelection>();
+    classes.Add<UIGame_SkillEquipmentSlot>();
+    classes.Add<UIGame_SkillEquipments>();
     classes.Add<UIGame_Soul>();
     classes.Add<UIGame_SubMenu>();
     classes.Add<UIGame_SubMenuGroup>();
+    classes.Add<UIGame_UserStatus>();
     classes.Add<UIHealthBar>();
     classes.Add<UINormalWaveStageProgress>();
     classes.Add<UIOverlayGenerator>();
@@ -54,4 +68,5 @@ void RegisterHud(Classes& classes) {
     classes.Add<UITreeOverlay>();
     classes.Add<UIUserStatus_ItemSlot>();
     classes.Add<VT_UIGame>();
+    classes.Add<VT_UIGame_UserStatus>();
 }

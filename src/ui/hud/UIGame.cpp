@@ -1,30 +1,42 @@
 #include "ui/hud/UIGame.h"
 
+#include "app/settings/GameSettings.h"
+#include "app/settings/SettingManager.h"
 #include "battle/game/Game.h"
+#include "battle/units/IPlayerGo.h"
 #include "engine/core/SharedState.h"
 #include "framework/entities/EntityManager.h"
 #include "framework/ui/GameUi.h"
+#include "progression/equipment/PetStatus.h"
+#include "progression/growth/LevelSystem.h"
+#include "progression/hero/Hero.h"
 #include "progression/items/Collections.h"
 #include "progression/items/Inventory.h"
+#include "progression/skills/SkillEquipments.h"
 #include "progression/stats/HeroPowerTracer.h"
+#include "stages/progress/StageProgresses.h"
 #include "state/UserClient.h"
 #include "ui/hud/acquired/UIGame_Acquired.h"
 #include "ui/hud/currencies/UICurrencyStatusGroup.h"
 #include "ui/hud/currencies/UIGame_CurrencyDetail.h"
+#include "ui/hud/equipments/UIGame_EquipmentsGroup.h"
+#include "ui/hud/equipments/UIGame_PresetSelection.h"
+#include "ui/hud/equipments/UIGame_SkillEquipments.h"
 #include "ui/hud/menus/UIGame_SubMenuGroup.h"
 #include "ui/hud/overlays/UIOverlayGenerator.h"
+#include "ui/hud/quests/UIGame_GuideQuests.h"
 #include "ui/hud/stage/UIStageProgress.h"
-#include "ui/marks/UILock.h"
+#include "ui/hud/status/UIGame_UserStatus.h"
 #include "ui/messages/UIMessageGenerator.h"
 #include "ui/numbers/UIFloatingPopupGenerator.h"
-#include "ui/panels/UIMenuTab.h"
 #include "ui/panels/UIPanel.h"
 #include "ui/panels/UITabGroup.h"
-#include "ui/popups/UIPopup.h"
 #include "ui/popups/UIPopupOpener.h"
 #include "ui/screens/UICanvasController.h"
 #include "ui/screens/UIManager.h"
+#include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
+#include "ui/widgets/UIToggleController.h"
 
 static SharedState<bool> isAcquiredDisplayed;
 
@@ -35,12 +47,21 @@ void UIGame::Fields(FieldVisitor& fields) {
     fields("staticPanel", _staticPanel)("dynamicPanel", _dynamicPanel);
     fields("hideMenuBtn", _hideMenuBtn)("homeMenuGroup", _homeMenuGroup)("subMenuGroup", _subMenuGroup);
     fields("currencyStatusGroup", _currencyStatusGroup)("currencyDetailBtn", _currencyDetailBtn)("currencyDetail", _currencyDetail)("acquired", _acquired);
+    fields("floatingButtonArea", _floatingButtonArea)("userStatus", _userStatus)("guideQuests", _guideQuests);
+    fields("equipmentsGroup", _equipmentsGroup)("equippedSkills", _equippedSkills)("presetChangeBtn", _presetChangeBtn)("presetSelection", _presetSelection);
+    fields("cameraZoomBtn", _cameraZoomBtn)("stageAutoToggle", _stageAutoToggle)("autoChallengeTxt", _autoChallengeTxt)("skillAutoToggle", _skillAutoToggle);
 }
 
 void UIGame::OnEnable() {
     UI::OnEnable();
     _whileEnabled += _hideMenuBtn->GetButton().OnClickedEvent.Add([this] { FoldSideMenu(); });
     _whileEnabled += _currencyDetailBtn->GetButton().OnClickedEvent.Add([this] { ToggleCurrencyDetail(); });
+    _whileEnabled += _presetChangeBtn->GetButton().OnClickedEvent.Add([this] { _presetSelection->Show(); });
+    _whileEnabled += _cameraZoomBtn->GetButton().OnClickedEvent.Add([this] { HandleCameraZoomClicked(); });
+    _whileEnabled += _stageAutoToggle->GetToggle().OnValueChangedEvent.Add([this](bool isOn) { HandleStageAutoToggled(isOn); });
+    _whileEnabled += _skillAutoToggle->GetToggle().OnValueChangedEvent.Add([this](bool isOn) {
+        if (GetUser()) GetUser()->GetHero().GetSkillEquipments().ToggleAutoCast(isOn);
+    });
 }
 
 void UIGame::OnDisable() {
@@ -78,12 +99,28 @@ void UIGame::OnPowerSaveDisabled() {
 
 void UIGame::Setup(Game& game) {
     _game = &game;
-    UserClient* user = game.GetLocalUser();
-    if (_isSetup || !user) return;
+    UserClient* user = GetUser();
+    if (!user) return;
+    BindSkills();
+    if (!_isSetup) BindUser(*user);
     _isSetup = true;
-    _homeMenuGroup->Setup(user);
-    _subMenuGroup->Setup(user);
-    _currencyStatusGroup->Setup(user);
+}
+
+UserClient* UIGame::GetUser() const { return _game ? _game->GetLocalUser() : nullptr; }
+
+// Each stage has a new unit for the hero, and only that can cast.
+void UIGame::BindSkills() {
+    const IPlayerGo* player = _game->GetLocalPlayer();
+    _equippedSkills->Setup(GetUser()->GetHero().GetSkillEquipments(), player ? player->GetSkillCaster() : nullptr);
+}
+
+void UIGame::BindUser(UserClient& user) {
+    _userStatus->Setup(user);
+    _homeMenuGroup->Setup(&user);
+    _subMenuGroup->Setup(&user);
+    _equipmentsGroup->GetEquipments(UIGame_EquipmentsGroup::EEquipmentsType::Pet).Setup(&user.GetHero().GetPetStatus().GetEquipments());
+    _currencyStatusGroup->Setup(&user);
+    _guideQuests->Setup(user);
 }
 
 static void SetGeneratorsActive(bool isActive) {
@@ -102,6 +139,7 @@ void UIGame::Activate() {
     UIManager::GetPopupOpener().SetPopupContainer(_popupContainer.Get());
     SetGeneratorsActive(true);
     for (const Ref<UICanvasController>& canvas : GetCanvasAll()) canvas->Activate();
+    if (UserClient* user = GetUser()) _levelUp = user->GetHero().GetLevelSystem().OnLevelUpEvent.Add([this] { ShowLevelUp(_heroLevelUpVFXPf); });
     if (!_showPowerRoutine.IsRunning()) _showPowerRoutine = StartRoutine(ShowPowerRoutine());
 }
 
@@ -110,7 +148,10 @@ void UIGame::Deactivate() {
     SetGeneratorsActive(false);
     for (const Ref<UICanvasController>& canvas : GetCanvasAll()) canvas->Deactivate();
     _showPowerRoutine.Stop();
+    _levelUp.Reset();
 }
+
+void UIGame::ShowLevelUp(const EntitySpawn& message) { GameUi::Get().ShowMessage({}, message); }
 
 Routine UIGame::ShowPowerRoutine() {
     co_await Until([this] { return _game && _game->IsRunning(); });
@@ -125,8 +166,44 @@ void UIGame::UpdateUI() {
     _homeMenuGroup->UpdateUI();
     _subMenuGroup->UpdateUI();
     _currencyStatusGroup->UpdateUI();
+    _userStatus->UpdateUI();
+    _guideQuests->UpdateUI();
     ShowAcquired();
     if (*isAcquiredDisplayed) _acquired->UpdateUI();
+    _equipmentsGroup->UpdateUI();
+    UpdateModes();
+}
+
+// ---- how the battle goes on
+
+// Silently: only what the player does himself changes his settings.
+void UIGame::UpdateModes() {
+    const UserClient* user = GetUser();
+    if (!user) return;
+    const bool isStageAuto = user->GetStageProgresses().GetStageSettings().GetStageMode() == EStageMode::Next;
+    _stageAutoToggle->GetToggle().SetOnSilently(isStageAuto);
+    _stageAutoToggle->UpdateUI();
+    ShowStageAuto(isStageAuto);
+    _skillAutoToggle->GetToggle().SetOnSilently(user->GetHero().GetSkillEquipments().GetCastMode() == ESkillCastMode::Auto);
+    _skillAutoToggle->UpdateUI();
+    ShowCameraZoom();
+}
+
+void UIGame::ShowStageAuto(bool isOn) { _autoChallengeTxt->SetText(isOn ? "Stage_AutoChallengeEnabled" : "Stage_AutoChallengeDisabled", true); }
+
+void UIGame::HandleStageAutoToggled(bool isOn) {
+    ShowStageAuto(isOn);
+    if (!GetUser()) return;
+    GetUser()->GetStageProgresses().GetStageSettings().ToggleStageMode(isOn);
+    (*GameUi::OnStageAutoToggledEvent)(isOn);
+}
+
+void UIGame::ShowCameraZoom() { _cameraZoomBtn->GetTxt()->SetText(std::to_string(GetUser()->GetGameSettings().GetCameraZoomMode() + 1), false); }
+
+void UIGame::HandleCameraZoomClicked() {
+    if (!GetUser() || !SettingManager::HasInstance()) return;
+    SettingManager::GetInstance().NextCameraZoomMode(*GetUser());
+    ShowCameraZoom();
 }
 
 void UIGame::SetDisplayAcquiredEnabled(bool isEnabled) {
@@ -144,35 +221,6 @@ void UIGame::CreateStageProgress(const EntitySpawn& spawn, Stage& stage) {
     if (!_stageProgress) return;
     _stageProgress->Initialize(EntityManager::GetNewInstanceId(), nullptr);
     _stageProgress->Setup(stage);
-}
-
-// ---- menus
-
-void UIGame::FoldSideMenu() {
-    Transform& arrow = _hideMenuBtn->GetTransform();
-    arrow.SetLocalRotation(arrow.GetLocalRotation() * FromDegrees2D(180.0f));
-    _subMenuGroup->Fold();
-}
-
-void UIGame::OpenHomeMenu(int index) {
-    auto& tab = dynamic_cast<UIMenuTab&>(_homeMenuGroup->GetTab(size_t(index)));
-    if (!tab.GetMenu() || tab.GetMenu()->IsUnlocked()) _homeMenuGroup->ActivateTab(index);
-    else if (tab.GetLock()) tab.GetLock()->ShowUnlockMessage();
-}
-
-// It waits here: whoever asks lies in a popup that another menu closes.
-void UIGame::OpenHomeMenuPage(int index, int pageIndex) { StartRoutine(OpenPageRoutine(index, pageIndex)); }
-
-Routine UIGame::OpenPageRoutine(int index, int pageIndex) {
-    const auto& tab = dynamic_cast<const UIMenuTab&>(_homeMenuGroup->GetTab(size_t(index)));
-    if (!tab.IsActivated()) OpenHomeMenu(index);
-    while (tab.IsActivated() && !tab.GetPopup()) co_await NextFrame();
-    // It is locked, or the player has gone somewhere else.
-    const Ref<UIPopup> menu = tab.GetPopup();
-    if (!menu) co_return;
-    const UIPopupOpener& opener = UIManager::GetPopupOpener();
-    while (opener.GetTopOpenPopup() && opener.GetTopOpenPopup() != menu.Get()) opener.GetTopOpenPopup()->Close();
-    if (UITabGroup* pages = menu ? menu->GetObject().GetComponentBelow<UITabGroup>() : nullptr) pages->ActivateTab(pageIndex);
 }
 
 // ---- currencies

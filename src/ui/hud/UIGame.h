@@ -13,10 +13,18 @@ class UIButtonController;
 class UICurrencyStatusGroup;
 class UIGame_Acquired;
 class UIGame_CurrencyDetail;
+class UIGame_EquipmentsGroup;
+class UIGame_GuideQuests;
+class UIGame_PresetSelection;
+class UIGame_SkillEquipments;
 class UIGame_SubMenuGroup;
+class UIGame_UserStatus;
 class UIPanel;
 class UIStageProgress;
 class UITabGroup;
+class UITextController;
+class UIToggleController;
+class UserClient;
 
 /// The screen over the battle, at which players look for hours. It shows whatever game is loaded, rests between two,
 /// and leads to all menus. There is one: UIManager::GetLoadedUIFirst<UIGame>().
@@ -47,17 +55,29 @@ public:
     void OpenHomeMenu(int index);
     /// And a page of it, as soon as it is there. Whatever lies over it is closed.
     void OpenHomeMenuPage(int index, int pageIndex);
+    /// A page of that menu, and unless it is -1, a tab on that page; what is locked stays as it is. False until the menu
+    /// is open.
+    bool ChooseHomeMenuPage(int index, int pageIndex, int subTab);
+    /// As a tap on it does; nothing happens where there is none of this name.
+    void PressSideMenu(std::string_view menuName);
     UITabGroup* GetHomeMenuGroup() const { return _homeMenuGroup.Get(); }
     UIGame_SubMenuGroup* GetSubMenuGroup() const { return _subMenuGroup.Get(); }
 
     // ---- its parts, for those who borrow them or put something there
     SceneObject* GetPopupContainer() const { return _popupContainer.Get(); }
     SceneObject* GetStageProgressContainer() const { return _stageProgressContainer.Get(); }
+    SceneObject* GetFloatingButtonArea() const { return _floatingButtonArea.Get(); }
     UICanvasController* GetFrontCanvas() const { return _frontCanvas.Get(); }
     UIPanel* GetStaticPanel() const { return _staticPanel.Get(); }
     UIPanel* GetDynamicPanel() const { return _dynamicPanel.Get(); }
     UICurrencyStatusGroup* GetCurrencyStatusGroup() const { return _currencyStatusGroup.Get(); }
     UIGame_Acquired* GetAcquired() const { return _acquired.Get(); }
+    UIGame_UserStatus* GetUserStatus() const { return _userStatus.Get(); }
+    UIGame_EquipmentsGroup* GetEquipmentsGroup() const { return _equipmentsGroup.Get(); }
+    UIGame_GuideQuests* GetGuideQuests() const { return _guideQuests.Get(); }
+    UIButtonController* GetCameraZoomBtn() const { return _cameraZoomBtn.Get(); }
+    UIToggleController* GetStageAutoToggle() const { return _stageAutoToggle.Get(); }
+    UIToggleController* GetSkillAutoToggle() const { return _skillAutoToggle.Get(); }
     /// What menus show on a row, and on a popup, when something has gained a level.
     const EntitySpawn& GetListItemLevelUpVFXPf() const { return _listItemLevelUpVFXPf; }
     const EntitySpawn& GetPopupLevelUpVFXPfs() const { return _popupLevelUpVFXPfs; }
@@ -69,6 +89,11 @@ public:
 protected:
     Game* GetGame() const { return _game.Get(); }
     bool IsSetup() const { return _isSetup; }
+    /// What the screen shows of the player himself, once and for all.
+    virtual void BindUser(UserClient& user);
+    UserClient* GetUser() const;
+    /// A toast that says all by itself.
+    static void ShowLevelUp(const EntitySpawn& message);
     /// Tells how the hero's power changes, as long as the screen is active.
     virtual Routine ShowPowerRoutine();
 
@@ -79,6 +104,12 @@ private:
     /// Currencies that the list of all doesn't show.
     static std::set<uint32_t> GetLeftOutCurrencies();
     void ShowAcquired();
+    void BindSkills();
+    void UpdateModes();
+    void ShowStageAuto(bool isOn);
+    void ShowCameraZoom();
+    void HandleStageAutoToggled(bool isOn);
+    void HandleCameraZoomClicked();
 
     EntitySpawn _heroLevelUpVFXPf;
     EntitySpawn _listItemLevelUpVFXPf;
@@ -95,6 +126,17 @@ private:
     Ref<UIButtonController> _currencyDetailBtn;
     Ref<UIGame_CurrencyDetail> _currencyDetail;
     Ref<UIGame_Acquired> _acquired;
+    Ref<SceneObject> _floatingButtonArea;
+    Ref<UIGame_UserStatus> _userStatus;
+    Ref<UIGame_EquipmentsGroup> _equipmentsGroup;
+    Ref<UIGame_SkillEquipments> _equippedSkills;
+    Ref<UIGame_GuideQuests> _guideQuests;
+    Ref<UIButtonController> _presetChangeBtn;
+    Ref<UIGame_PresetSelection> _presetSelection;
+    Ref<UIButtonController> _cameraZoomBtn;
+    Ref<UIToggleController> _stageAutoToggle;
+    Ref<UITextController> _autoChallengeTxt;
+    Ref<UIToggleController> _skillAutoToggle;
 
     Ref<Game> _game;
     Ref<UIStageProgress> _stageProgress;
@@ -103,4 +145,5 @@ private:
     std::set<uint32_t> _leftOutCurrencies;
     RoutineHandle _showPowerRoutine;
     Subscriptions _whileEnabled;
+    Subscription _levelUp;
 };

@@ -4,6 +4,7 @@
 
 class BaseUIHealthBar;
 class IDamageable;
+class UISlicedBar;
 
 /// The screen of this game: it also watches over the tree, which must not fall.
 class VT_UIGame final : public UIGame {
@@ -17,15 +18,23 @@ public:
 
     void Fields(FieldVisitor& fields) override;
 
+protected:
+    void BindUser(UserClient& user) override;
+    /// First of the hero, then of the tree.
+    Routine ShowPowerRoutine() override;
+
 private:
     Routine UpdateRoutine();
-    /// None where no tree stands.
-    static IDamageable* GetDeathTree();
     /// At once, or so that the eye can follow.
     void ShowDeathTree(bool isAtOnce);
+    void ShowHealth(const IDamageable& tree, bool isAtOnce);
+    void ShowSoul();
 
     /// Seen only with a tree.
     Ref<SceneObject> _deathTreeStatus;
     Ref<BaseUIHealthBar> _deathTreeHealthBar;
+    Ref<UISlicedBar> _deathTreeSoulBar;
+    EntitySpawn _deathTreeLevelUpVFXPf;
     RoutineHandle _updateRoutine;
+    Subscription _treeLevelUp;
 };

@@ -7,6 +7,8 @@
 #include "ui/hud/UIGame.h"
 #include "ui/messages/UIMessageGenerator.h"
 #include "ui/numbers/UIFloatingPopupGenerator.h"
+#include "ui/panels/UITab.h"
+#include "ui/panels/UITabGroup.h"
 #include "ui/popups/AlertSettings.h"
 #include "ui/popups/UIPopupOpener.h"
 #include "ui/rewards/UIReward.h"
@@ -82,6 +84,31 @@ void LiveGameUi::CreateStageProgress(const EntitySpawn& spawn, Stage& stage) {
 IStageProgress* LiveGameUi::GetStageProgress() {
     const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
     return screen ? screen->GetStageProgress() : nullptr;
+}
+
+bool LiveGameUi::IsGameShown() const {
+    const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
+    return screen && screen->IsRunning();
+}
+
+void LiveGameUi::OpenHomeMenu(int menu) {
+    UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
+    // Another tap on its tab would close it.
+    if (screen && !screen->GetHomeMenuGroup()->GetTab(size_t(menu)).IsActivated()) screen->OpenHomeMenu(menu);
+}
+
+bool LiveGameUi::ChooseHomeMenuTab(int menu, int tab, int subTab) {
+    UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
+    return !screen || screen->ChooseHomeMenuPage(menu, tab, subTab);
+}
+
+void LiveGameUi::PressSideMenu(std::string_view menuName) {
+    if (UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) screen->PressSideMenu(menuName);
+}
+
+SceneObject* LiveGameUi::GetFloatingButtonArea() {
+    const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
+    return screen ? screen->GetFloatingButtonArea() : nullptr;
 }
 
 void LiveGameUi::SetInteractableEnabled(bool isEnabled) { UIManager::SetInteractableEnabled(isEnabled); }

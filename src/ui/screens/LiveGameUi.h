@@ -30,6 +30,12 @@ public:
     void CreateStageProgress(const EntitySpawn& spawn, Stage& stage) override;
     IStageProgress* GetStageProgress() override;
 
+    bool IsGameShown() const override;
+    void OpenHomeMenu(int menu) override;
+    bool ChooseHomeMenuTab(int menu, int tab, int subTab) override;
+    void PressSideMenu(std::string_view menuName) override;
+    SceneObject* GetFloatingButtonArea() override;
+
     void SetInteractableEnabled(bool isEnabled) override;
 
 private:

@@ -1,0 +1,69 @@
+#include "ui/hud/menus/UIGame_SubMenu.h"
+#include "ui/hud/menus/UIGame_SubMenuGroup.h"
+#include "ui/hud/UIGame.h"
+#include "ui/marks/UILock.h"
+#include "ui/panels/UIMenuTab.h"
+#include "ui/panels/UIPanel.h"
+#include "ui/panels/UIPanelGroup.h"
+#include "ui/panels/UITabGroup.h"
+#include "ui/popups/UIPopup.h"
+#include "ui/popups/UIPopupOpener.h"
+#include "ui/screens/UIManager.h"
+#include "ui/widgets/UIButtonController.h"
+
+// The ways from the screen over the battle into its menus.
+
+void UIGame::FoldSideMenu() {
+    Transform& arrow = _hideMenuBtn->GetTransform();
+    arrow.SetLocalRotation(arrow.GetLocalRotation() * FromDegrees2D(180.0f));
+    _subMenuGroup->Fold();
+}
+
+void UIGame::OpenHomeMenu(int index) {
+    auto& tab = dynamic_cast<UIMenuTab&>(_homeMenuGroup->GetTab(size_t(index)));
+    if (!tab.GetMenu() || tab.GetMenu()->IsUnlocked()) _homeMenuGroup->ActivateTab(index);
+    else if (tab.GetLock()) tab.GetLock()->ShowUnlockMessage();
+}
+
+// It waits here: whoever asks lies in a popup that another menu closes.
+void UIGame::OpenHomeMenuPage(int index, int pageIndex) { StartRoutine(OpenPageRoutine(index, pageIndex)); }
+
+Routine UIGame::OpenPageRoutine(int index, int pageIndex) {
+    const auto& tab = dynamic_cast<const UIMenuTab&>(_homeMenuGroup->GetTab(size_t(index)));
+    if (!tab.IsActivated()) OpenHomeMenu(index);
+    while (tab.IsActivated() && !tab.GetPopup()) co_await NextFrame();
+    // It is locked, or the player has gone somewhere else.
+    const Ref<UIPopup> menu = tab.GetPopup();
+    if (!menu) co_return;
+    const UIPopupOpener& opener = UIManager::GetPopupOpener();
+    while (opener.GetTopOpenPopup() && opener.GetTopOpenPopup() != menu.Get()) opener.GetTopOpenPopup()->Close();
+    if (UITabGroup* pages = menu ? menu->GetObject().GetComponentBelow<UITabGroup>() : nullptr) pages->ActivateTab(pageIndex);
+}
+
+// ---- for those who lead the player
+
+/// False where it is locked.
+static bool ChooseTab(UITabGroup& tabs, int index) {
+    if (index < 0 || size_t(index) >= tabs.GetTabs().size()) return false;
+    const UITab& tab = tabs.GetTab(size_t(index));
+    const auto* menuTab = dynamic_cast<const UIMenuTab*>(&tab);
+    if (menuTab && menuTab->GetMenu() && !menuTab->GetMenu()->IsUnlocked()) return false;
+    if (!tab.IsActivated()) tabs.ActivateTab(index);
+    return true;
+}
+
+bool UIGame::ChooseHomeMenuPage(int index, int pageIndex, int subTab) {
+    const UIPopup* menu = dynamic_cast<const UIMenuTab&>(_homeMenuGroup->GetTab(size_t(index))).GetPopup();
+    if (!menu) return false;
+    UITabGroup* pages = menu->GetObject().GetComponentBelow<UITabGroup>();
+    if (!pages || !ChooseTab(*pages, pageIndex) || subTab < 0 || !pages->GetPanelGroup()) return true;
+    const UIPanel& page = *pages->GetPanelGroup()->GetPanels().at(size_t(pageIndex));
+    if (UITabGroup* subTabs = page.GetObject().GetComponentBelow<UITabGroup>()) ChooseTab(*subTabs, subTab);
+    return true;
+}
+
+void UIGame::PressSideMenu(std::string_view menuName) {
+    for (const Ref<UIGame_SubMenu>& menu : _subMenuGroup->GetMenuAll()) {
+        if (menu->GetMenu() && menu->GetMenu()->GetLocalizedName().str == menuName) return menu->HandleMenuBtnClicked();
+    }
+}
