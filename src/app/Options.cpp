@@ -47,7 +47,7 @@ Options Options::Parse(const std::vector<std::string>& arguments) {
 
 const char* Options::GetHelp() {
     return "barrowlight [OPTIONS]\n"
-           "  --level NAME         begin in this level, such as dev/gallery\n"
+           "  --level NAME         begin in this level instead of the title, such as dev/gallery\n"
            "  --size WIDTHxHEIGHT  the window's size in pixels\n"
            "  --data DIR           keep saves, caches and settings there\n"
            "  --server HOST:PORT   play on this server instead of the one inside the program\n"

@@ -12,7 +12,8 @@ public:
 
 /// What was said on the command line.
 struct Options {
-    std::string level = "dev/gallery";
+    /// Empty: the title.
+    std::string level;
     std::string dataFolder;
     std::string server;
     int width = 540;

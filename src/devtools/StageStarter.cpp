@@ -1,7 +1,9 @@
 #include "devtools/StageStarter.h"
 
+#include "app/sound/SoundManager.h"
 #include "battle/game/Game.h"
 #include "battle/game/GameManager.h"
+#include "battle/game/GlobalGameData.h"
 #include "stages/progress/StageProgresses.h"
 #include "stages/progress/WorldProgress.h"
 #include "stages/progress/WorldProgresses.h"
@@ -25,5 +27,6 @@ Routine StageStarter::BeginRoutine() {
     const int32_t step = user.GetStageProgresses().GetStageProgress(world->GetStageGenerator(difficulty)->GetStageData().GetId())->GetLastStep();
     co_await StageManager::GetInstance().ForceLoadStageAsync(world, true, false, difficulty, step);
     GameManager::GetInstance().GetGame()->Run();
+    SoundManager::GetInstance().PlayMusic(Game::GetGlobalGameData()->GetBgmRef());
     StageManager::GetInstance().GetCurrentStage()->StartStage();
 }

@@ -17,12 +17,15 @@
 #include "game/tree/DeathTreeStatAbility.h"
 #include "game/tree/EvolutionClearStageEvent.h"
 #include "game/VT_ClassNames.h"
+#include "game/VT_InitialGameState.h"
 #include "game/VT_PlayerData.h"
 #include "game/VT_RewardStatsGenerator.h"
 #include "progression/items/ItemFactory.h"
 
 void RegisterGame(Classes& classes) {
     classes.Add<VT_PlayerData>();
+    classes.Add<VT_InitialGameState>();
+    classes.Add<VT_InitialData>();
     classes.Add<VT_HeroData>();
     classes.Add<DeathTreeData>();
     classes.Add<FruitData>();

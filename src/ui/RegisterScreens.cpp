@@ -8,6 +8,13 @@
 #include "ui/dialogs/AppDialogs.h"
 #include "ui/dialogs/UIAlert.h"
 #include "ui/dialogs/UIAlert_Panel.h"
+#include "ui/dialogs/UINickname.h"
+#include "ui/dialogs/UINicknamePanel.h"
+#include "ui/loading/Loading.h"
+#include "ui/loading/TitleRankerController.h"
+#include "ui/loading/UIFade.h"
+#include "ui/loading/UILoading.h"
+#include "ui/loading/UITitleLoadingPanel.h"
 #include "ui/messages/UIMessage.h"
 #include "ui/messages/UIMessageGenerator.h"
 #include "ui/panels/UIMenu.h"
@@ -32,6 +39,8 @@
 
 void RegisterScreens(Classes& classes) {
     classes.Add<AlertSettings>();
+    classes.Add<Loading>();
+    classes.Add<TitleRankerController>();
     classes.Add<UI>();
     classes.Add<UIAlert>();
     classes.Add<UIAlert_Panel>();
@@ -44,6 +53,9 @@ void RegisterScreens(Classes& classes) {
     classes.Add<UIButtonController>();
     classes.Add<UICanvasController>();
     classes.Add<UIDimmed>();
+    classes.Add<UIFade>();
+    classes.Add<UILoading>();
+    classes.Add<UILoadingPanel>();
     classes.Add<UIManager>();
     classes.Add<UIMatchParent>();
     classes.Add<UIMenu>();
@@ -51,6 +63,8 @@ void RegisterScreens(Classes& classes) {
     classes.Add<UIMessage>();
     classes.Add<UIMessageGenerator>();
     classes.Add<UINavigation>();
+    classes.Add<UINickname>();
+    classes.Add<UINicknamePanel>();
     classes.Add<UIPanel>();
     classes.Add<UIPanelGroup>();
     classes.Add<UIPopup>();
@@ -62,6 +76,7 @@ void RegisterScreens(Classes& classes) {
     classes.Add<UITab>();
     classes.Add<UITabGroup>();
     classes.Add<UITextController>();
+    classes.Add<UITitleLoadingPanel>();
 }
 
 template <class Entry>

@@ -35,13 +35,15 @@ void EntryLoader::Fields(FieldVisitor& fields) {
 
 void EntryLoader::FinishLoad() const {
     if (LoadState::Get() != ELoadState::LoadComplete) return;
-    if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) UIManager::GetPopupOpener().SetPopupContainer(screen->GetPopupContainer());
+    // Nothing that lies over the battle may close the dialog that asks for his name.
+    UIManager::GetPopupOpener().SetPopupContainer(UIManager::GetInstance().GetAlertContainer());
     AuthServiceClient::GetInstance().HandleNickname(*UserClient::GetLocal(), [this] { RunGame(); });
 }
 
 void EntryLoader::RunGame() const {
     // The button may have been pressed again while he thought of a name.
     if (LoadState::Get() != ELoadState::LoadComplete) return;
+    if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) UIManager::GetPopupOpener().SetPopupContainer(screen->GetPopupContainer());
     if (InputManager::HasInstance()) InputManager::GetInstance().Activate();
     if (Game* game = GameManager::GetInstance().GetGame()) game->Run();
     if (Stage* stage = StageManager::GetInstance().GetCurrentStage()) stage->StartStage();

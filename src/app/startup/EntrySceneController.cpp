@@ -2,6 +2,8 @@
 
 #include "app/ApplicationManager.h"
 #include "app/startup/EntryLoader.h"
+#include "engine/Engine.h"
+#include "ui/loading/UITitleLoadingPanel.h"
 
 void EntrySceneController::Fields(FieldVisitor& fields) {
     Singleton::Fields(fields);
@@ -9,7 +11,9 @@ void EntrySceneController::Fields(FieldVisitor& fields) {
 }
 
 void EntrySceneController::OnEnable() {
-    _onForceQuit = ApplicationManager::OnApplicationQuitEvent->Add([this] { _loadingCts.reset(); });
+    _whileEnabled += ApplicationManager::OnApplicationQuitEvent->Add([this] { _loadingCts.reset(); });
+    _whileEnabled += Engine::Get().GetQuitEvent().Add([this] { _loadingCts.reset(); });
+    _whileEnabled += UITitleLoadingPanel::OnStartEvent->Add([this] { _loader->FinishLoad(); });
 }
 
 void EntrySceneController::OnStart() {

@@ -8,7 +8,8 @@
 
 class EntryLoader;
 
-/// In the level that the program starts in: begins the start-up, and cancels it when the program shall end.
+/// In the level that the program starts in: begins the start-up, cancels it when the program shall end, and
+/// lets the game begin when the title has been left.
 class EntrySceneController final : public Singleton<EntrySceneController, SceneController> {
 public:
     const EntryLoader& GetLoader() const { return *_loader; }
@@ -16,10 +17,10 @@ public:
     void Fields(FieldVisitor& fields) override;
     void OnEnable() override;
     void OnStart() override;
-    void OnDisable() override { _onForceQuit.Reset(); }
+    void OnDisable() override { _whileEnabled.Reset(); }
 
 private:
     const EntryLoader* _loader = nullptr;
     std::optional<CancelSource> _loadingCts;
-    Subscription _onForceQuit;
+    Subscriptions _whileEnabled;
 };

@@ -2,9 +2,11 @@
 
 #include "app/driver/Driver.h"
 #include "app/driver/StateValue.h"
-#include "app/startup/Connection.h"
 #include "app/startup/ContentCheck.h"
+#include "app/startup/LocalUser.h"
 #include "app/startup/RegisterAll.h"
+#include "app/startup/ServerChoice.h"
+#include "app/startup/VT_EntryLoader.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Log.h"
@@ -13,9 +15,11 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
+#include "engine/services/OutsideServices.h"
 #include "engine/ui/Interface.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceManager.h"
+#include "net/NetworkManagerClient.h"
 #include "state/UserClient.h"
 
 #include <fmt/format.h>
@@ -47,7 +51,7 @@ Program::Program(const Options& options) : _options(options), _engine(options.is
     _engine.GetAssets().Open(Assets::FindFolder());
 }
 
-Program::~Program() = default;
+Program::~Program() { LocalUser::Release(); }
 
 int Program::Run() {
     if (_options.checksContent) {
@@ -61,7 +65,7 @@ int Program::Run() {
     if (_options.hasWindow && !_options.isDriven && !isVisible) Log::Info("There is no display: playing without a window.");
     _window = std::make_unique<Window>("Barrowlight", _options.width, _options.height, isVisible ? Window::EKind::Visible : Window::EKind::Offscreen);
     if (isVisible) _engine.GetAudio().Open();
-    AddressablesManager::LoadEntryLevel(_options.level);
+    LoadFirstLevel();
 
     bool isSuccess = true;
     if (_options.isDriven) {
@@ -77,7 +81,7 @@ int Program::Run() {
 }
 
 static std::optional<std::string> ReadState(std::string_view path) {
-    if (path == "connection") return std::string(Connection::GetStateText());
+    if (path == "connection") return NetworkManagerClient::HasInstance() && NetworkManagerClient::GetInstance().IsConnected() ? "Connected" : "Disconnected";
     return UserClient::IsLocalActive() ? FindStateValue(UserClient::GetLocal()->GetPersistentDataNew(), path) : std::nullopt;
 }
 
@@ -96,7 +100,14 @@ void Program::OpenDataFolder() {
     _dataLock.emplace(folder);
     DataPersistenceManager::SetPersistentDataFolder(folder);
     Pictures::SetCacheFolder(folder / "cache");
-    _connection = std::make_unique<Connection>(_options.server, folder);
+    OutsideServices::UseLocal(folder);
+    ServerChoice::Set(_options.server);
+}
+
+void Program::LoadFirstLevel() {
+    // The title starts the game by itself.
+    AddressablesManager::LoadEntryLevel(_options.level.empty() ? "app/entry" : _options.level);
+    if (!_options.level.empty()) _engine.GetAssets().Require<VT_EntryLoader>("data/settings/entry").LoadForLevelAsync(_loading.GetToken());
 }
 
 void Program::Draw() {

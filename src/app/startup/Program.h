@@ -2,6 +2,7 @@
 
 #include "app/Options.h"
 #include "app/startup/GameView.h"
+#include "engine/core/Async.h"
 #include "engine/Engine.h"
 #include "engine/platform/FolderLock.h"
 #include "engine/platform/TemporaryFolder.h"
@@ -10,8 +11,6 @@
 
 #include <memory>
 #include <optional>
-
-class Connection;
 
 /// The running program: it composes the engine, the content and the window, begins the first level, and runs
 /// frames until the player quits.
@@ -25,6 +24,7 @@ public:
 
 private:
     void OpenDataFolder();
+    void LoadFirstLevel();
     void Draw();
     bool RunDriver();
     void RunWithWindow();
@@ -35,7 +35,8 @@ private:
     std::optional<FolderLock> _dataLock;
     Engine _engine;
     GameView _gameView;
-    std::unique_ptr<Connection> _connection;
+    /// Ends the start of a level that was named on the command line.
+    CancelSource _loading;
     std::unique_ptr<Window> _window;
     DrawList _drawing;
 };

@@ -2,7 +2,10 @@
 
 #include "app/RegisterApp.h"
 #include "app/startup/EntrySceneController.h"
-#include "app/startup/MasterSettings.h"
+#include "app/startup/StartupRules.h"
+#include "app/startup/VT_EntryLoader.h"
+#include "app/startup/VT_MasterSettings.h"
+#include "app/startup/VT_ObjectFactoryRegistriesClient.h"
 #include "battle/RegisterBattle.h"
 #include "combat/RegisterCombat.h"
 #include "content/RegisterContents.h"
@@ -36,6 +39,8 @@ void RegisterAll(Classes& classes) {
     RegisterApp(classes);
     classes.Add<EntrySceneController>();
     classes.Add<MasterSettings>();
+    classes.Add<VT_MasterSettings>();
+    classes.Add<VT_EntryLoader>();
     RegisterProgression(classes);
     RegisterBattle(classes);
     RegisterCombat(classes);
@@ -50,13 +55,7 @@ void RegisterAll(Classes& classes) {
 
 void RegisterAllObjects() {
     VT_Collections::InitializeInstance();
-    FactoryInitializationArgs args;
-    RegisterNetObjects(args);
-    RegisterStateObjects(args);
-    RegisterProgressionObjects(args);
-    RegisterGameObjects(args);
-    RegisterContentObjects(args);
-    FactoryInitializer::InitializeFactories(args);
+    FactoryInitializer::InitializeFactories(VT_ObjectFactoryRegistriesClient::GetFactoryInitializationArgs());
 }
 
 void CheckAllRules() {
@@ -64,4 +63,5 @@ void CheckAllRules() {
     CheckStageRules();
     CheckQuestAndMenuRules();
     CheckScreenRules();
+    CheckStartupRules();
 }

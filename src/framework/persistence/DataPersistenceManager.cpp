@@ -60,6 +60,15 @@ bool DataPersistenceManager::IsDirectoryExists(std::string_view path) const {
     return std::filesystem::is_directory(TryPath(path).parent_path(), error);
 }
 
+bool DataPersistenceManager::IsFileExists(std::string_view path) const {
+    std::error_code error;
+    return std::filesystem::exists(TryPath(path), error);
+}
+
+std::string DataPersistenceManager::GetBackupName(std::string_view path) const {
+    return _dataHandler ? _dataHandler->GetBackupPath(path).string() : std::string(path);
+}
+
 bool DataPersistenceManager::CreateDirectoryInPersistentDataPath(std::string_view path) const {
     const std::filesystem::path folder = TryPath(path).parent_path();
     std::error_code error;

@@ -32,6 +32,9 @@ public:
     std::filesystem::path GetPersistentDataPath(std::string_view path) const;
     /// Whether the folder that holds this file is there.
     bool IsDirectoryExists(std::string_view path) const;
+    bool IsFileExists(std::string_view path) const;
+    /// The file in which the last good save of this one is kept; the file itself where there are no backups.
+    std::string GetBackupName(std::string_view path) const;
     /// Makes the folder that will hold this file. False, and a log line, when that can't be done.
     bool CreateDirectoryInPersistentDataPath(std::string_view path) const;
 

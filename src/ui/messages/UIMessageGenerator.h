@@ -19,6 +19,8 @@ public:
     /// What waits, and what is on the screen if that is to be destroyed.
     void ClearAll(bool destroyMessage);
 
+    const EntitySpawn& GetDefaultMessage() const { return _defaultMessage; }
+
     void Activate() { SetEnabled(true); }
     void Deactivate() { SetEnabled(false); }
 

@@ -77,6 +77,9 @@ void LiveGameUi::ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t a
     if (UIFloatingPopupGenerator* generator = UIManager::FloatingPopupGenerator().Get()) generator->ShowFloatingPopup(ids[size_t(kind)], position, {amount, multiplier});
 }
 
+Task<> LiveGameUi::StartLoadingAsync() { return _loading.StartAsync(_manager.GetLoadingSpawn(), &_manager.GetObject()); }
+Task<> LiveGameUi::FinishLoadingAsync() { return _loading.FinishAsync(); }
+
 void LiveGameUi::CreateStageProgress(const EntitySpawn& spawn, Stage& stage) {
     if (UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) screen->CreateStageProgress(spawn, stage);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/ui/GameUi.h"
+#include "ui/loading/LoadingSpawner.h"
 
 class UIManager;
 
@@ -27,6 +28,8 @@ public:
     void CreateOverlay(int overlayId, SceneObject& overlayPoint, WorldGameEntity& entity) override;
     void ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier) override;
 
+    Task<> StartLoadingAsync() override;
+    Task<> FinishLoadingAsync() override;
     void CreateStageProgress(const EntitySpawn& spawn, Stage& stage) override;
     IStageProgress* GetStageProgress() override;
 
@@ -40,4 +43,5 @@ public:
 
 private:
     UIManager& _manager;
+    LoadingSpawner _loading;
 };

@@ -52,6 +52,8 @@ public:
 
     const AlertSettings* GetAlertSettings() const { return _alertSettings; }
     const EntitySpawn& GetRewardPopup() const { return _rewardPopup; }
+    /// What covers the game while a stage is loaded.
+    const EntitySpawn& GetLoadingSpawn() const { return _loadingSpawn; }
     /// On a canvas that is always there; none: like any popup.
     SceneObject* GetAlertContainer() const { return _alertContainer.Get(); }
 
@@ -62,5 +64,6 @@ private:
     const AlertSettings* _alertSettings = nullptr;
     Ref<SceneObject> _alertContainer;
     EntitySpawn _rewardPopup;
+    EntitySpawn _loadingSpawn;
     std::unique_ptr<GameUi> _gameUi;
 };

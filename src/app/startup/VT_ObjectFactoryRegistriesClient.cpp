@@ -1,0 +1,17 @@
+#include "app/startup/VT_ObjectFactoryRegistriesClient.h"
+
+#include "content/RegisterContents.h"
+#include "game/RegisterGame.h"
+#include "net/RegisterNet.h"
+#include "progression/RegisterProgression.h"
+#include "state/RegisterState.h"
+
+FactoryInitializationArgs VT_ObjectFactoryRegistriesClient::GetFactoryInitializationArgs() {
+    FactoryInitializationArgs args;
+    RegisterNetObjects(args);
+    RegisterStateObjects(args);
+    RegisterProgressionObjects(args);
+    RegisterGameObjects(args);
+    RegisterContentObjects(args);
+    return args;
+}

@@ -1,0 +1,21 @@
+#include "ui/loading/Loading.h"
+
+#include "engine/render/Camera.h"
+#include "ui/loading/UILoading.h"
+
+void Loading::Fields(FieldVisitor& fields) {
+    WorldEntity::Fields(fields);
+    fields("uiLoading", _uiLoading)("camera", _camera)("dontDestroyOnLoad", _dontDestroyOnLoad);
+}
+
+void Loading::OnCreate() {
+    WorldEntity::OnCreate();
+    if (_dontDestroyOnLoad) GetObject().SurviveLevels();
+}
+
+Task<> Loading::StartAsync() { return _uiLoading->StartAsync(); }
+
+Task<> Loading::FinishAsync() {
+    _isFinishing = true;
+    return _uiLoading->FinishAsync();
+}

@@ -1,0 +1,25 @@
+#include "ui/loading/UIFade.h"
+
+#include "engine/animation/Tweens.h"
+#include "engine/scene/SceneObject.h"
+
+void UIFade::Fade(float from, float to, std::function<void()> onFaded) {
+    CanvasGroup& group = *Ref<CanvasGroup>(GetObject().GetComponent<CanvasGroup>());
+    _fade.Kill();
+    group.SetAlpha(from);
+    _fade = Tweens::To(group, &CanvasGroup::GetAlpha, &CanvasGroup::SetAlpha, to, _fadeDuration);
+    _fade.SetEase(EEase::Linear).SetRealTime();
+    if (onFaded) _fade.OnComplete(*this, std::move(onFaded));
+}
+
+Task<> UIFade::FadeInAsync() {
+    const TaskSource<> faded;
+    FadeIn([faded] { faded.SetResult(); });
+    co_await faded.GetTask();
+}
+
+Task<> UIFade::FadeOutAsync() {
+    const TaskSource<> faded;
+    FadeOut([faded] { faded.SetResult(); });
+    co_await faded.GetTask();
+}
