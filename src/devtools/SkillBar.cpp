@@ -32,7 +32,7 @@ Routine SkillBar::BeginRoutine() {
             (void)_equipments->Equip(&item, i);
         }
     }
-    for (size_t i = 0; i < _slots->GetChildCount(); ++i) {
+    for (size_t i = 0; _slots && i < _slots->GetChildCount(); ++i) {
         _clicks += _slots->GetChild(i)->GetComponent<Button>()->OnClickedEvent.Add([i] {
             if (auto* caster = Scene::Get().FindFirst<HeroSkillCaster>()) caster->CastSkillByIndex(int(i));
         });
@@ -48,7 +48,7 @@ void SkillBar::NextPreset() {
 }
 
 void SkillBar::OnUpdate() {
-    if (!_equipments) return;
+    if (!_equipments || !_slots) return;
     for (size_t i = 0; i < _slots->GetChildCount(); ++i) {
         SceneObject& slot = *_slots->GetChild(i);
         const auto* skill = dynamic_cast<const ItemSkill*>(_equipments->GetEquipment(int32_t(i)));

@@ -25,7 +25,7 @@ private:
     Routine BeginRoutine();
 
     std::vector<const SkillData*> _skills;
-    /// One child for each slot.
+    /// One child for each slot; none where the screen over the battle has its own.
     Ref<SceneObject> _slots;
     SkillEquipments* _equipments = nullptr;
     Subscriptions _clicks;

@@ -22,6 +22,10 @@ protected:
             WriteContent(std::string("data/skill") + id + ".json", std::string(R"({"class": "SkillData", "guid": "0000000)") + id + R"(-0000-0000-0000-000000000000", "icon": "art/icons/fire",
                 "skillType": "Active", "lockSettings": {"unlockType": "ItemHolding", "itemAmount": 1}, "baseStats": {"CooldownTime": 3}})");
         }
+        WriteContent("data/quests.json", R"({"class": "QuestSettings", "localizedName": {"str": "QuestContent"}, "guideQuests": [
+            {"type": "Guide", "objectivesData": {"type": "Level", "targetTag": "Hero", "targetId": 1, "maxProgress": 2}, "rewards": {"rewards": [{"item": "data/items/gold", "valueType": "Flat", "amount": 5}]}},
+            {"type": "Guide", "objectivesData": {"type": "SkillAuto", "maxProgress": 1}}]})");
+        server.contents.quests.guideQuestId = 1;
         WriteContent("hud_with_menu.json", R"({"class": "Prefab", "prefab": "ui/hud/screen", "children": [{"name": "Front", "children": [{"name": "SafeArea", "children": [
             {"name": "Menu", "children": [{"name": "Tabs", "children": [{"name": "Pets", "UIGame_HomeMenu": {"popupSpawn": {"referenceGo": "dev/gallery/dialogs_menu"}}}]}]}]}]}]})");
         Start();

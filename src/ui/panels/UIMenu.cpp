@@ -22,6 +22,14 @@ void UIMenu::OnDisable() {
     _clicked.Reset();
 }
 
+void UIMenu::Setup(UserClient* user) {
+    _user = user;
+    if (_entry.GetMenu()) return;
+    // The screen may have been there before the game's menus.
+    _entry.Find();
+    if (IsRunning()) _entry.Follow([this] { UpdateUI(); });
+}
+
 void UIMenu::UpdateUI() {
     if (_nameTxt && _entry.GetMenu()) _nameTxt->SetText(_entry.GetMenu()->GetLocalizedName().strKey, true);
     _entry.UpdateUI();

@@ -11,7 +11,7 @@ class UserClient;
 /// A button that opens one of the game's menus, unless that is still locked.
 class UIMenu : public Component {
 public:
-    virtual void Setup(UserClient* user) { _user = user; }
+    virtual void Setup(UserClient* user);
     virtual void UpdateUI();
     /// As a tap does.
     virtual void HandleMenuBtnClicked();

@@ -24,6 +24,14 @@ void UIMenuTab::OnDisable() {
     _entry.Leave();
 }
 
+void UIMenuTab::Setup(UserClient* user) {
+    _user = user;
+    if (_entry.GetMenu()) return;
+    // The screen may have been there before the game's menus.
+    _entry.Find();
+    if (IsRunning()) _entry.Follow([this] { UpdateUI(); });
+}
+
 void UIMenuTab::UpdateUI() {
     UITab::UpdateUI();
     if (_entry.GetMenu()) SetName(_entry.GetMenu()->GetLocalizedName().strKey, true);

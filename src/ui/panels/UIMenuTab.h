@@ -10,7 +10,7 @@ class WorldEntity;
 /// Without a menu it is a tab like any other.
 class UIMenuTab : public UITab {
 public:
-    void Setup(UserClient* user) override { _user = user; }
+    void Setup(UserClient* user) override;
     void OnActivated() override;
     void OnDeactivated() override;
     void UpdateUI() override;

@@ -3,6 +3,8 @@
 #include "engine/core/Fields.h"
 #include "engine/core/Time.h"
 #include "engine/ui/RectTransform.h"
+#include "progression/rewards/RewardClient.h"
+#include "stages/rewards/StageRewards.h"
 #include "ui/hud/acquired/UIGame_AcquiredSlot.h"
 
 void UIGame_Acquired::Fields(FieldVisitor& fields) {
@@ -11,6 +13,14 @@ void UIGame_Acquired::Fields(FieldVisitor& fields) {
 
 void UIGame_Acquired::OnCreate() {
     for (UIGame_AcquiredSlot* slot : _container->GetComponentsOfChildren<UIGame_AcquiredSlot>()) _slots.push_back(slot);
+}
+
+void UIGame_Acquired::OnEnable() {
+    _rewarded = StageRewards::OnRewardedEvent->Add([this](const StageRewards& paid) {
+        std::vector<ReceivedReward> rewards;
+        for (const auto& reward : paid.GetRewardAll()) rewards.push_back({reward->GetIcon(), reward->GetAmount()});
+        AddRewards(rewards);
+    });
 }
 
 void UIGame_Acquired::AddRewards(const std::vector<ReceivedReward>& rewards) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "engine/scene/Component.h"
 
 #include <cstdint>
@@ -23,6 +24,8 @@ public:
 
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override { _rewarded.Reset(); }
     void OnUpdate() override;
 
 private:
@@ -39,4 +42,5 @@ private:
     size_t _nextSlotIndex = 0;
     std::deque<ReceivedReward> _rewardQueue;
     double _nextUpdateTime = 0.0;
+    Subscription _rewarded;
 };

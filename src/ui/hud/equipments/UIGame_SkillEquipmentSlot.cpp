@@ -45,8 +45,9 @@ void UIGame_SkillEquipmentSlot::UpdateUI() {
 void UIGame_SkillEquipmentSlot::UpdateTimerUI() {
     const ItemSkill* skill = GetSkill();
     if (!skill) return;
-    const bool isResting = skill->IsCasting() || !skill->IsReady();
-    const float timeLeft = isResting ? skill->GetTimeLeftUntilNextCasting() : 0.0f;
+    const float timeLeft = skill->IsCasting() || !skill->IsReady() ? skill->GetTimeLeftUntilNextCasting() : 0.0f;
+    // Between two stages nobody can cast it, though it has rested.
+    const bool isResting = timeLeft > 0.0f;
     _cooldownBar->SetFill(isResting ? timeLeft / skill->GetCooldownTime() : 0.0f);
     _cooldownTxt->SetText(isResting ? TimeUtils::GetSecondsStrUntil(timeLeft, _skillDurationPoint) : "", false);
 }

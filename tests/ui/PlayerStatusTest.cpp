@@ -1,0 +1,78 @@
+#include "content/ContentProgresses.h"
+#include "content/quests/QuestProgresses.h"
+#include "engine/ui/Image.h"
+#include "game/tree/DeathTree.h"
+#include "net/services/AuthServiceClient.h"
+#include "progression/growth/LevelSystem.h"
+#include "progression/hero/Hero.h"
+#include "progression/skills/SkillEquipments.h"
+#include "tests/ui/HudTest.h"
+#include "ui/hud/status/UIGame_UserStatus.h"
+#include "ui/hud/status/UIUserStatus_PopupArgs.h"
+#include "ui/hud/UIGame.h"
+#include "ui/screens/UIManager.h"
+
+/// What the screen tells the player about himself, and what he should do next.
+class PlayerStatusTest : public HudTest {
+protected:
+    static constexpr const char* Guide = "Screen/SafeArea/Guide/GuideQuest";
+    static constexpr const char* Status = "Screen/SafeArea/UserStatus/Face/";
+
+    static void GainLevels(LevelSystem& level, int count) {
+        for (int i = 0; i < count; ++i) level.AddExp(level.GetExpForLevelUp() - level.GetExp());
+    }
+    std::string GetGuide(const std::string& part) { return GetText(std::string(Guide) + "/Clear/" + part); }
+};
+
+TEST_F(PlayerStatusTest, TheGuideLeadsFromQuestToQuest) {
+    GameUi::Get().OnGameLoaded(game);
+    EXPECT_TRUE(GetGuide("Name").starts_with("1. "));
+    GainLevels(GetHero().GetLevelSystem(), 1);
+    EXPECT_EQ(GetGuide("Progress/Text"), "1/2");
+    EXPECT_FLOAT_EQ(Get<Image>(std::string(Guide) + "/Clear/Progress/Fill").GetFill(), 0.5f);
+    Tap(std::string(Guide) + "/Clear/Name");
+    EXPECT_TRUE(GetGuide("Name").starts_with("1. ")) << "it isn't done yet";
+
+    GainLevels(GetHero().GetLevelSystem(), 2);
+    EXPECT_EQ(GetGuide("Progress/Text"), "2/2");
+    EXPECT_TRUE(Find(std::string(Guide) + "/Clear/Flash").IsActive());
+    Tap(std::string(Guide) + "/Clear/Name");
+    EXPECT_TRUE(GetGuide("Name").starts_with("2. "));
+    EXPECT_EQ(GetGuide("Progress/Text"), "0/1");
+    GameUi::Get().ClosePopupAll();
+
+    GetHero().GetSkillEquipments().ToggleAutoCast(true);
+    Tap(std::string(Guide) + "/Clear/Name");
+    EXPECT_FALSE(Find(Guide).IsActive()) << "that was the last one";
+}
+
+TEST_F(PlayerStatusTest, LevelsAndNicknameFollowThePlayer) {
+    GetUser().GetAuth().SetNickname("Mara");
+    GameUi::Get().OnGameLoaded(game);
+    GainLevels(GetHero().GetLevelSystem(), 3);
+    GainLevels(GetUser().GetDeathTree().GetLevelSystem(), 1);
+    EXPECT_EQ(GetText(std::string(Status) + "Hero/Text"), "Lv.3");
+    EXPECT_EQ(GetText(std::string(Status) + "Tree/Text"), "Lv.1");
+    EXPECT_EQ(GetText(std::string(Status) + "Name"), "Mara");
+    GetUser().GetAuth().SetNickname("<b>Vey");
+    (*AuthServiceClient::OnNicknameSetResponseEvent)(ESetNicknameResult::Fail);
+    EXPECT_EQ(GetText(std::string(Status) + "Name"), "Mara");
+    (*AuthServiceClient::OnNicknameSetResponseEvent)(ESetNicknameResult::Success);
+    EXPECT_EQ(GetText(std::string(Status) + "Name"), "<b>Vey");
+}
+
+TEST_F(PlayerStatusTest, OnlyTheStatusOfOthersIsAskedFor) {
+    GetUser().GetAuth().SetNickname("Mara");
+    GameUi::Get().OnGameLoaded(game);
+    UIGame_UserStatus& status = *UIManager::GetLoadedUIFirst<UIGame>()->GetUserStatus();
+    GainLevels(GetHero().GetLevelSystem(), 4);
+    GameUi::Use(&ui);
+    for (const char* nickname : {"", "Mara", "Vey"}) status.OpenUserStatusPopup(nickname);
+    ASSERT_EQ(ui.popups.size(), 3u);
+    for (size_t i = 0; i < 3; ++i) {
+        const auto& args = dynamic_cast<const UIUserStatus_PopupArgs&>(*ui.popups[i].args);
+        EXPECT_EQ(args.Nickname, i < 2 ? "" : "Vey");
+        ASSERT_EQ(args.UserStatus != nullptr, i < 2);
+        if (args.UserStatus) EXPECT_EQ(args.UserStatus->HeroSts.LevelStep, 4);
+    }
+}
