@@ -6,6 +6,7 @@
 #include "ui/abilities/UIAttributeSlot.h"
 #include "ui/bars/UIBar.h"
 #include "ui/gains/UIGainGenerator.h"
+#include "ui/marks/Burst.h"
 #include "ui/marks/Nudge.h"
 #include "ui/marks/Spin.h"
 #include "ui/marks/UILock.h"
@@ -26,6 +27,7 @@
 #include "ui/widgets/UISpendablePointerButtonController.h"
 
 void RegisterWidgets(Classes& classes) {
+    classes.Add<Burst>();
     classes.Add<Nudge>();
     classes.Add<PointerButton>();
     classes.Add<PointerDownUpHandler>();

@@ -7,6 +7,7 @@
 #include "progression/hero/Hero.h"
 #include "progression/skills/SkillEquipments.h"
 #include "tests/ui/HudTest.h"
+#include "ui/hud/quests/UIGame_GuideQuests.h"
 #include "ui/hud/status/UIGame_UserStatus.h"
 #include "ui/hud/status/UIUserStatus_PopupArgs.h"
 #include "ui/hud/UIGame.h"
@@ -41,7 +42,12 @@ TEST_F(PlayerStatusTest, TheGuideLeadsFromQuestToQuest) {
     EXPECT_EQ(GetGuide("Progress/Text"), "0/1");
     GameUi::Get().ClosePopupAll();
 
+    // A menu takes it along.
+    UIGame_GuideQuests& guide = *UIManager::GetLoadedUIFirst<UIGame>()->GetGuideQuests();
+    guide.ChangeParent(Find("Popups/SafeArea"));
     GetHero().GetSkillEquipments().ToggleAutoCast(true);
+    guide.ResetParent();
+    EXPECT_EQ(GetGuide("Progress/Text"), "1/1");
     Tap(std::string(Guide) + "/Clear/Name");
     EXPECT_FALSE(Find(Guide).IsActive()) << "that was the last one";
 }

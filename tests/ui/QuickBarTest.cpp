@@ -97,6 +97,10 @@ TEST_F(QuickBarTest, MenusBorrowTheBarsAndGiveThemBack) {
     EXPECT_EQ(GetGroup().GetObject().GetParent(), &menu);
     EXPECT_TRUE(roots.GetObject().IsActiveInTree());
     EXPECT_EQ(roots.GetSlot(1).GetSlot(), 7);
+    // Another stage begins behind it.
+    GameUi::Get().OnGameUnloaded(game);
+    GameUi::Get().OnGameLoaded(game);
+    EXPECT_TRUE(roots.GetObject().IsActiveInTree());
     GetGroup().ResetEquipmentsGroupParent();
     EXPECT_EQ(GetGroup().GetObject().GetParent(), &home);
     EXPECT_EQ(GetGroup().GetActiveEquipmentsType(), Pet);
