@@ -13,7 +13,10 @@ void Loading::OnCreate() {
     if (_dontDestroyOnLoad) GetObject().SurviveLevels();
 }
 
-Task<> Loading::StartAsync() { return _uiLoading->StartAsync(); }
+Task<> Loading::StartAsync() {
+    if (!_start) _start = _uiLoading->StartAsync();
+    return *_start;
+}
 
 Task<> Loading::FinishAsync() {
     _isFinishing = true;

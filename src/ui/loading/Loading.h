@@ -3,6 +3,8 @@
 #include "engine/core/Task.h"
 #include "framework/entities/WorldEntity.h"
 
+#include <optional>
+
 class Camera;
 class UILoading;
 
@@ -28,5 +30,7 @@ private:
     Ref<Camera> _camera;
     /// It outlives the level that brings it.
     bool _dontDestroyOnLoad = false;
+    /// Whoever asks later waits for the same.
+    std::optional<Task<>> _start;
     bool _isFinishing = false;
 };

@@ -11,7 +11,7 @@
 #include <algorithm>
 
 void TitleRankerController::Fields(FieldVisitor& fields) {
-    fields("gameObjects", _gameObjects)("animators", _animators)("rankerNameTxts", _rankerNameTxts)("rankerGraphics", _rankerGraphics);
+    fields("gameObjects", _gameObjects)("stand", _stand)("animators", _animators)("rankerNameTxts", _rankerNameTxts)("rankerGraphics", _rankerGraphics);
 }
 
 void TitleRankerController::OnCreate() {
@@ -25,6 +25,7 @@ void TitleRankerController::HideAll() {
 
 void TitleRankerController::ShowRankers(const Models::Rankers& rankers) {
     for (const Ref<SceneObject>& object : _gameObjects) object->SetActive(true);
+    if (_stand) _stand->SetActive(false);
     for (const Ref<Animator>& animator : _animators) animator->SetEnabled(true);
     for (size_t i = 0; i < std::min(_rankerNameTxts.size(), _rankerGraphics.size()); ++i) {
         const Models::Ranker ranker = i < rankers.rankers.size() ? rankers.rankers[i] : Models::Ranker();

@@ -23,6 +23,8 @@ private:
     static void Dress(SkeletalGraphic& graphic, const Models::Ranker& ranker);
 
     std::vector<Ref<SceneObject>> _gameObjects;
+    /// Stands in their place until they come.
+    Ref<SceneObject> _stand;
     std::vector<Ref<Animator>> _animators;
     /// One for each player who is shown, and as many graphics.
     std::vector<Ref<UITextController>> _rankerNameTxts;
