@@ -43,6 +43,15 @@ TEST_F(StartupTest, ANewPlayerNamesHimselfAndFindsEverythingAgain) {
     EXPECT_EQ(UserClient::GetLocal()->GetGameSettings().GetCameraZoomMode(), 1);
 }
 
+TEST_F(StartupTest, ALostLineDoesntHoldUpWhoeverHasNoName) {
+    ProgramRun run(GetDevice());
+    ASSERT_EQ(run.Play("wait Start 1\ntap Start\nwait Confirm"), "");
+    run.StopServer();
+    run.engine.RunFor(4.0);
+    EXPECT_TRUE(LoadState::IsRun());
+    EXPECT_EQ(Time::GetScale(), 0.0f) << "until the line is back";
+}
+
 TEST_F(StartupTest, SaysWhyItCantGoOnAndQuits) {
     const auto welcome = [](int result) { return ServerSwitches{.welcome = result}; };
     const struct {

@@ -31,7 +31,8 @@ public:
         server.dataFolder = device / "server";
         server.port = 0;
         server.switches = switches;
-        ServerChoice::Set("127.0.0.1:" + std::to_string(LocalServer::Make(server).GetPort()));
+        _server = &LocalServer::Make(server);
+        ServerChoice::Set("127.0.0.1:" + std::to_string(_server->GetPort()));
         AddressablesManager::LoadEntryLevel("app/entry");
         engine.RunFor(0.1);
     }
@@ -40,6 +41,8 @@ public:
         engine.RunLastFrame();
         SharedStateBase::ResetAll();
     }
+
+    void StopServer() { _server->Stop(); }
 
     /// Empty, or why it failed.
     std::string Play(const std::string& script) {
@@ -52,5 +55,6 @@ public:
     Engine engine{Clock::EKind::Virtual};
 
 private:
+    LocalServer* _server = nullptr;
     Window _window{"", 540, 960, Window::EKind::Offscreen};
 };
