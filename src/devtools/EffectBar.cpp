@@ -5,27 +5,20 @@
 #include "battle/units/WorldHero.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
-#include "engine/render/Picture.h"
-#include "engine/assets/Prefab.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
 
 static constexpr float WholeField = 50.0f;
 
 void EffectBar::Fields(FieldVisitor& fields) { fields("hits", _hits)("slot", _slot)("slots", _slots); }
 
 void EffectBar::Hit::Fields(FieldVisitor& fields) {
-    fields("name", name)("icon", icon)("targets", targets)("damageProcessorGenerator", damageProcessorGenerator);
+    IconSlot::Fields(fields);
+    fields("targets", targets)("damageProcessorGenerator", damageProcessorGenerator);
 }
 
 void EffectBar::OnStart() {
-    for (const Hit& hit : _hits) {
-        SceneObject& slot = Instantiate(*_slot, _slots.Get());
-        slot.SetName(hit.name);
-        slot.FindChild("Icon")->GetComponent<Image>()->SetPicture(hit.icon);
-        _clicks += slot.GetComponent<Button>()->OnClickedEvent.Add([this, &hit] { Strike(hit); });
-    }
+    for (const Hit& hit : _hits) _clicks += hit.Make(*_slot, *_slots).OnClickedEvent.Add([this, &hit] { Strike(hit); });
 }
 
 void EffectBar::Strike(const Hit& hit) {

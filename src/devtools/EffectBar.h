@@ -1,14 +1,12 @@
 #pragma once
 
 #include "battle/damage/DamageProcessorGeneratorWrapper.h"
+#include "devtools/IconSlot.h"
 #include "engine/core/Event.h"
 #include "engine/scene/LayerTable.h"
 #include "engine/scene/SceneObject.h"
 
 #include <vector>
-
-class Picture;
-class Prefab;
 
 /// A button for each hindrance, which puts it on everybody whom it concerns, so that all can be seen at work.
 class EffectBar final : public Component {
@@ -17,9 +15,7 @@ public:
     void OnStart() override;
 
 private:
-    struct Hit {
-        std::string name;
-        const Picture* icon = nullptr;
+    struct Hit : IconSlot {
         LayerMask targets;
         DamageProcessorGeneratorWrapper damageProcessorGenerator;
 

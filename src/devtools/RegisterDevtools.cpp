@@ -12,6 +12,7 @@
 #include "devtools/LevelStarter.h"
 #include "devtools/LineState.h"
 #include "devtools/Loot.h"
+#include "devtools/ObjectBar.h"
 #include "devtools/PlainDamage.h"
 #include "devtools/StageStarter.h"
 #include "devtools/SkillBar.h"
@@ -40,6 +41,7 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<LevelStarter>();
     classes.Add<LineState>();
     classes.Add<Loot>();
+    classes.Add<ObjectBar>();
     classes.Add<PlainDamageGenerator>();
     classes.Add<StageStarter>();
     classes.Add<SkillBar>().Action("ToggleAuto", &SkillBar::ToggleAuto).Action("NextPreset", &SkillBar::NextPreset);

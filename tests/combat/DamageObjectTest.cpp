@@ -10,6 +10,7 @@ protected:
         WriteObject("cloud", R"({"class": "CircleDamageObject", "damageRadius": 2})");
         WriteObject("blade", R"({"class": "ColliderDamageObject", "col": ".", "isCollisionDuplicationAllowed": false}, {"class": "CircleCollider", "radius": 2})");
         WriteObject("echo", R"({"class": "CircleDamageObject", "damageRadius": 2}, {"class": "IncreaseDamageDOEffect", "damageMultiplier": 2})");
+        WriteObject("wheel", R"({"class": "MovableColliderDo", "col": "."}, {"class": "CircleCollider", "radius": 0.5})");
         WriteObject("mine", R"({"class": "CircleMine", "explosionRadius": 2}, {"class": "CircleCollider", "radius": 0.5, "isTrigger": true})");
     }
 
@@ -97,6 +98,36 @@ TEST_F(DamageObjectTest, ComeInRoundsAndTurned) {
     for (int i = 0; i < 3; ++i) EXPECT_NEAR(std::remainder(ToDegrees(objects[size_t(i)]->GetTransform().GetRotation()).z - 120.0f * float(i), 360.0f), 0.0f, 0.1f);
     engine.RunFor(0.5);
     EXPECT_EQ(objects.size(), 6u);
+}
+
+TEST_F(DamageObjectTest, AWheelRollsAndLooksWhereItGoes) {
+    WriteSpawner("wheel", R"("damageInterval": 0.1)");
+    Launch();
+    WorldEnemy& ghoul = Spawn("ghoul", {0.0f, 4.0f});
+    struct Case {
+        Vec3 way;
+        float side;
+    };
+    for (const Case& each : {Case{{2.0f, 0.0f, 0.0f}, 1.0f}, Case{{0.0f, 2.0f, 0.0f}, -1.0f}}) {
+        spawner->SetDOInitializationArgs(std::make_unique<MovableColliderDoInitializationArgs>(spawner->GetDOInitializationArgs(), each.way));
+        Run(1.0);
+        EXPECT_NEAR(glm::distance(objects.back()->GetTransform().GetPosition(), each.way), 0.0f, 0.1f);
+        EXPECT_EQ(objects.back()->GetTransform().GetLocalScale().x, each.side);
+    }
+    EXPECT_EQ(GetLoss(ghoul), 0);
+    engine.RunFor(1.0);
+    EXPECT_GT(GetLoss(ghoul), 0);
+}
+
+TEST_F(DamageObjectTest, SeveralAppearBeforeTheUnitAndNeverMoreThanThereAre) {
+    WriteSpawner("cloud", "", R"("class": "DamageObjectSpawnerGenerator", "spawnerType": "Multiple", "spawnOffset": 1,
+        "multipleDoSpawns": [{"referenceGo": "data/cloud"}, {"referenceGo": "data/echo"}], "multipleDoStats": [{"spawnCount": 5}, {}, {}])");
+    Launch();
+    spawner->SetSpawnPosition({3.0f, 2.0f, 0.0f});
+    spawner->SetSpawnRotation(FromDegrees2D(90.0f));
+    Run(0.1);
+    ASSERT_EQ(objects.size(), 2u);
+    for (const WorldGameEntity* object : objects) EXPECT_NEAR(glm::distance(object->GetTransform().GetPosition(), Vec3(3.0f, 3.0f, 0.0f)), 0.0f, 0.001f);
 }
 
 TEST_F(DamageObjectTest, FindTheirTargets) {

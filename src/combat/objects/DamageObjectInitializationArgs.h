@@ -22,6 +22,8 @@ struct DamageObjectInitializationArgs : WorldGameEntityInitializationArgs {
 };
 
 struct MovableColliderDoInitializationArgs : DamageObjectInitializationArgs {
+    MovableColliderDoInitializationArgs(const DamageObjectInitializationArgs& common, Vec3 moveVector) : DamageObjectInitializationArgs(common), moveVector(moveVector) {}
+
     /// Units per second.
-    Vec3 moveVector{0.0f};
+    Vec3 moveVector;
 };

@@ -10,14 +10,19 @@
 #include <algorithm>
 #include <cmath>
 
-static DamageObjectInitializationArgs MakeArgs(const DoStats& stats) {
-    DamageObjectInitializationArgs args;
-    args.doStats = std::make_shared<DoStats>(stats);
+static std::unique_ptr<DamageObjectInitializationArgs> MakeArgs(const DoStats& stats) {
+    auto args = std::make_unique<DamageObjectInitializationArgs>();
+    args->doStats = std::make_shared<DoStats>(stats);
     return args;
 }
 
 DamageObjectSpawner::DamageObjectSpawner(const DamageObjectSpawnerGenerator& generator)
     : _args(MakeArgs(generator.GetDOStats())), _generator(generator), _spawnRotation(FromDegrees(Vec3(0.0f))) {}
+
+void DamageObjectSpawner::SetDOInitializationArgs(std::unique_ptr<DamageObjectInitializationArgs> args) {
+    if (!args->doStats) args->doStats = _args->doStats;
+    _args = std::move(args);
+}
 
 const EntitySpawn& DamageObjectSpawner::GetObjectSpawn() const { return _generator.GetObjectSpawn(); }
 
@@ -29,20 +34,20 @@ void DamageObjectSpawner::Bind(DamageObjectInitializationArgs& args, WorldUnit& 
 
 void DamageObjectSpawner::SetUnit(WorldUnit& unit) {
     _game = unit.GetGame();
-    Bind(_args, unit);
+    Bind(*_args, unit);
 }
 
 Routine DamageObjectSpawner::SpawnRoutine(OnSpawned onSpawned) {
-    for (int i = 0; i < _args.doStats->repeat; ++i) {
-        if (i > 0) co_await Seconds(_args.doStats->repeatDelay);
+    for (int i = 0; i < _args->doStats->repeat; ++i) {
+        if (i > 0) co_await Seconds(_args->doStats->repeatDelay);
         co_await SpawnOneShotRoutine(onSpawned);
     }
 }
 
 Routine DamageObjectSpawner::SpawnOneShotRoutine(OnSpawned onSpawned) {
-    for (int i = 0; i < _args.doStats->spawnCount; ++i) {
+    for (int i = 0; i < _args->doStats->spawnCount; ++i) {
         if (const float wait = GetWaitBefore(i); wait > 0.0f) co_await Seconds(wait);
-        Spawn(GetObjectSpawn(), GetSpawnPosition(), GetSpawnRotation(), _args, onSpawned);
+        Spawn(GetObjectSpawn(), GetSpawnPosition(), GetSpawnRotation(), *_args, onSpawned);
     }
 }
 
@@ -65,14 +70,14 @@ MultipleDamageObjectSpawner::MultipleDamageObjectSpawner(const DamageObjectSpawn
 
 void MultipleDamageObjectSpawner::SetUnit(WorldUnit& unit) {
     DamageObjectSpawner::SetUnit(unit);
-    for (DamageObjectInitializationArgs& args : _furtherArgs) Bind(args, unit);
+    for (const auto& args : _furtherArgs) Bind(*args, unit);
 }
 
 Routine MultipleDamageObjectSpawner::SpawnOneShotRoutine(OnSpawned onSpawned) {
     const Quat rotation = GetSpawnRotation();
     const float angle = glm::radians(ToDegrees(rotation).z);
     const Vec3 position = GetSpawnPosition() + Vec3(std::cos(angle), std::sin(angle), 0.0f) * _generator.GetSpawnOffset();
-    for (int i = 0; i < std::min<int>(_args.doStats->spawnCount, static_cast<int>(_objectCount)); ++i) {
+    for (int i = 0; i < std::min<int>(_args->doStats->spawnCount, static_cast<int>(_objectCount)); ++i) {
         if (const float wait = GetWaitBefore(i); wait > 0.0f) co_await Seconds(wait);
         Spawn(_generator.GetMultipleDoSpawns()[static_cast<size_t>(i)], position, rotation, GetArgsAt(static_cast<size_t>(i)), onSpawned);
     }
@@ -81,9 +86,9 @@ Routine MultipleDamageObjectSpawner::SpawnOneShotRoutine(OnSpawned onSpawned) {
 // ---- turned
 
 Routine RotationDamageObjectSpawner::SpawnOneShotRoutine(OnSpawned onSpawned) {
-    for (int i = 0; i < _args.doStats->spawnCount; ++i) {
+    for (int i = 0; i < _args->doStats->spawnCount; ++i) {
         if (const float wait = GetWaitBefore(i); wait > 0.0f) co_await Seconds(wait);
-        Spawn(GetObjectSpawn(), GetSpawnPosition(), GetSpawnRotation() * FromDegrees2D(_rotationAngle * static_cast<float>(i)), _args, onSpawned);
+        Spawn(GetObjectSpawn(), GetSpawnPosition(), GetSpawnRotation() * FromDegrees2D(_rotationAngle * static_cast<float>(i)), *_args, onSpawned);
     }
 }
 
@@ -98,5 +103,5 @@ void AttackDamageObjectSpawner::UpdateValues() {
     const SceneObject* point = _attack->GetAttackPoint();
     SetSpawnPosition((point ? *point : _attack->GetUnit().GetObject()).GetTransform().GetPosition());
     SetSpawnRotation(FromDegrees(Vec3(0.0f)));
-    if (_args.damageProcessor) _args.damageProcessor->UpdateValues();
+    if (_args->damageProcessor) _args->damageProcessor->UpdateValues();
 }

@@ -15,9 +15,10 @@ public:
 
     void SetSpawnPosition(Vec3 position) override { _spawnPosition = position; }
     void SetSpawnRotation(Quat rotation) override { _spawnRotation = rotation; }
-    DoStats& GetDOStats() override { return *_args.doStats; }
-    DamageObjectInitializationArgs& GetDOInitializationArgs() override { return _args; }
-    WorldUnit* GetUnit() const override { return _args.unit.Get(); }
+    DoStats& GetDOStats() override { return *_args->doStats; }
+    DamageObjectInitializationArgs& GetDOInitializationArgs() override { return *_args; }
+    void SetDOInitializationArgs(std::unique_ptr<DamageObjectInitializationArgs> args) override;
+    WorldUnit* GetUnit() const override { return _args->unit.Get(); }
     void SetUnit(WorldUnit& unit) override;
     Routine SpawnRoutine(OnSpawned onSpawned) override;
 
@@ -32,12 +33,12 @@ protected:
     /// The processor that the data names; where it names none, that of the arguments stays.
     void Bind(DamageObjectInitializationArgs& args, WorldUnit& unit) const;
     /// Seconds to wait before this object of a round; 0: it comes together with the one before.
-    float GetWaitBefore(int index) const { return index > 0 ? _args.doStats->spawnInterval : 0.0f; }
+    float GetWaitBefore(int index) const { return index > 0 ? _args->doStats->spawnInterval : 0.0f; }
     /// Nothing comes of it once the battle is over.
     void Spawn(const EntitySpawn& spawn, Vec3 position, Quat rotation, const DamageObjectInitializationArgs& args, const OnSpawned& onSpawned);
     const EntitySpawn& GetObjectSpawn() const;
 
-    DamageObjectInitializationArgs _args;
+    std::unique_ptr<DamageObjectInitializationArgs> _args;
 
 private:
     const DamageObjectSpawnerGenerator& _generator;
@@ -57,13 +58,13 @@ protected:
     Routine SpawnOneShotRoutine(OnSpawned onSpawned) override;
 
     /// The arguments of the object at this place; those of the first are the spawner's own.
-    DamageObjectInitializationArgs& GetArgsAt(size_t index) { return index == 0 ? _args : _furtherArgs.at(index - 1); }
+    DamageObjectInitializationArgs& GetArgsAt(size_t index) { return index == 0 ? *_args : *_furtherArgs.at(index - 1); }
     size_t GetObjectCount() const { return _objectCount; }
 
 private:
     const DamageObjectSpawnerGenerator& _generator;
     size_t _objectCount;
-    std::vector<DamageObjectInitializationArgs> _furtherArgs;
+    std::vector<std::unique_ptr<DamageObjectInitializationArgs>> _furtherArgs;
 };
 
 /// Each object is turned a little further.

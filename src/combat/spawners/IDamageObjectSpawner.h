@@ -4,6 +4,7 @@
 #include "engine/scene/Routine.h"
 
 #include <functional>
+#include <memory>
 
 class IAttack;
 class IDamageObject;
@@ -31,6 +32,8 @@ public:
     virtual DoStats& GetDOStats() = 0;
     /// What each object is told.
     virtual DamageObjectInitializationArgs& GetDOInitializationArgs() = 0;
+    /// Others, for objects that must be told more. Without stats they keep those of the spawner.
+    virtual void SetDOInitializationArgs(std::unique_ptr<DamageObjectInitializationArgs> args) = 0;
 
     /// None once it is gone.
     virtual WorldUnit* GetUnit() const = 0;

@@ -56,10 +56,10 @@ static void Refresh(DamageObjectInitializationArgs& args, const DoStats& authore
 
 void SkillDamageObjectSpawner::SetUnit(WorldUnit& unit) {
     DamageObjectSpawner::SetUnit(unit);
-    SetSkillStats(_args, *_skill);
+    SetSkillStats(*_args, *_skill);
 }
 
-void SkillDamageObjectSpawner::UpdateValues() { Refresh(_args, _skillGenerator.GetDOStats(), _skillGenerator.GetTables(), _skill->GetAwakening(), true); }
+void SkillDamageObjectSpawner::UpdateValues() { Refresh(*_args, _skillGenerator.GetDOStats(), _skillGenerator.GetTables(), _skill->GetAwakening(), true); }
 
 void SkillMultipleDamageObjectSpawner::SetUnit(WorldUnit& unit) {
     MultipleDamageObjectSpawner::SetUnit(unit);
@@ -72,10 +72,10 @@ void SkillMultipleDamageObjectSpawner::UpdateValues() {
 
 void SkillScannableDamageObjectSpawner::SetUnit(WorldUnit& unit) {
     ScannableDamageObjectSpawner::SetUnit(unit);
-    SetSkillStats(_args, *_skill);
+    SetSkillStats(*_args, *_skill);
 }
 
 void SkillScannableDamageObjectSpawner::UpdateValues() {
     if (GetUnit()) SetScanPoint(GetUnit()->GetTransform().GetPosition());
-    Refresh(_args, _skillGenerator.GetDOStats(), _skillGenerator.GetTables(), _skill->GetAwakening(), false);
+    Refresh(*_args, _skillGenerator.GetDOStats(), _skillGenerator.GetTables(), _skill->GetAwakening(), false);
 }
