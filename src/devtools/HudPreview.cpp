@@ -1,20 +1,14 @@
 #include "devtools/HudPreview.h"
 
-#include "battle/game/Game.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
-#include "framework/ui/GameUi.h"
 #include "progression/items/Inventory.h"
 #include "progression/items/InventoryItem.h"
 #include "progression/items/InventoryItemData.h"
-#include "progression/stats/HeroPowerTracer.h"
 #include "state/UserClient.h"
 #include "ui/hud/acquired/UIGame_Acquired.h"
 #include "ui/hud/UIGame.h"
 #include "ui/screens/UIManager.h"
-
-HudPreview::HudPreview() = default;
-HudPreview::~HudPreview() = default;
 
 void HudPreview::Fields(FieldVisitor& fields) { fields("gold", _gold); }
 
@@ -22,10 +16,7 @@ void HudPreview::OnStart() { StartRoutine(PlayRoutine()); }
 
 Routine HudPreview::PlayRoutine() {
     co_await Until(&UserClient::IsLocalActive);
-    _game = std::make_unique<Game>();
-    _game->AddUser(UserClient::GetLocal());
     UIGame::SetDisplayAcquiredEnabled(true);
-    GameUi::Get().OnGameLoaded(*_game);
     while (true) {
         co_await Seconds(Random::Range(0.2f, 0.6f));
         InventoryItem* gold = UserClient::GetLocal() ? UserClient::GetLocal()->GetInventory().GetInventoryItemById(_gold->GetId()) : nullptr;

@@ -2,17 +2,11 @@
 
 #include "engine/scene/Component.h"
 
-#include <memory>
-
-class Game;
 class InventoryItemData;
 
-/// Shows the screen over the battle without a stage: an empty game is loaded, and pays the player now and then.
+/// Shows the screen over a battle without a stage, which pays the player now and then.
 class HudPreview final : public Component {
 public:
-    HudPreview();
-    ~HudPreview() override;
-
     void Fields(FieldVisitor& fields) override;
     void OnStart() override;
 
@@ -20,5 +14,4 @@ private:
     Routine PlayRoutine();
 
     const InventoryItemData* _gold = nullptr;
-    std::unique_ptr<Game> _game;
 };

@@ -1,9 +1,9 @@
 #include "devtools/Skirmish.h"
 
 #include "battle/ai/EnemyAI.h"
-#include "battle/entities/World.h"
-#include "battle/game/GlobalGameData.h"
-#include "battle/units/HeroInitializationArgs.h"
+#include "battle/drops/WorldItem.h"
+#include "battle/game/Game.h"
+#include "battle/game/GameManager.h"
 #include "battle/units/IDamageable.h"
 #include "battle/units/IPlayerGo.h"
 #include "battle/units/WorldEnemy.h"
@@ -30,10 +30,14 @@
 
 #include <glm/common.hpp>
 
+#include <utility>
+
 /// How many must fall until the boss comes.
 static constexpr int64_t StageLength = 50;
 static constexpr float BoltRadius = 1.7f;
 static constexpr int64_t BoltDamage = 40;
+/// Pixels that a finger may stray.
+static constexpr float TapReach = 12.0f;
 
 Skirmish::Skirmish() = default;
 Skirmish::~Skirmish() = default;
@@ -43,46 +47,42 @@ void Skirmish::Troop::Fields(FieldVisitor& fields) {
 }
 
 void Skirmish::Fields(FieldVisitor& fields) {
-    fields("gameData", _gameData)("hero", _hero)("tree", _tree)("treePlace", _treePlace)("troops", _troops)("boundMin", _boundMin)("boundMax", _boundMax);
-    fields("gold", _gold)("soul", _soul)("goldCounter", _goldCounter)("soulCounter", _soulCounter)("progress", _progress)("bolt", _bolt);
-    fields("hitSounds", _hitSounds)("fallSound", _fallSound)("bossSound", _bossSound);
+    fields("playerSpawn", _playerSpawn)("tree", _tree)("treePlace", _treePlace)("troops", _troops)("boundMin", _boundMin)("boundMax", _boundMax);
+    fields("gold", _gold)("soul", _soul)("goldCounter", _goldCounter)("soulCounter", _soulCounter)("drop", _drop)("dropData", _dropData);
+    fields("progress", _progress)("bolt", _bolt)("hitSounds", _hitSounds)("fallSound", _fallSound)("bossSound", _bossSound);
 }
 
 void Skirmish::OnStart() {
-    Game::Setup(_gameData);
-    _game.SetWorld(*GetObject().GetComponent<World>());
-    _input = Input::Get().GetEvent().Add([this](InputEvent& event) { Tap(event); });
+    _input = Input::Get().GetEvent().Add([this](const InputEvent& event) { HandleInput(event); });
     StartRoutine(BeginRoutine());
 }
 
 void Skirmish::OnDestroy() {
     _units.clear();
-    _game.DespawnGameEntityAll(true);
+    if (_game) _game->Unload();
 }
 
 // ---- who comes
 
-SceneObject& Skirmish::GetSummonerObject() const { return _heroObject ? *_heroObject : GetObject(); }
-
 Routine Skirmish::BeginRoutine() {
     while (!AddressablesManager::HasInstance() || !AddressablesManager::GetInstance().GetLoadedAsset(_tree.GetReferenceGo())) co_await NextFrame();
-    const EnemyInitializationArgs tree(EUnitScaleType::Default, nullptr, nullptr);
-    _treeUnit = dynamic_cast<WorldUnit*>(&_game.SpawnGameEntity(_tree, Vec3(_treePlace, 0.0f), &tree));
-    SpawnAll(false);
+    co_await Until(&UserClient::IsLocalActive);
+    GameManager& manager = GameManager::GetInstance();
+    manager.Setup();
+    _game = co_await manager.LoadGameAsync(this, true);
+    _heroObject = &_game->GetLocalPlayer()->GetUnitObject();
+    _game->Run();
 
-    while (!UserClient::IsLocalActive()) co_await NextFrame();
-    const HeroInitializationArgs hero(&UserClient::GetLocal()->GetHero());
-    WorldGameEntity& unit = _game.SpawnGameEntity(_hero, Vec3(_treePlace - Vec2(0.0f, 2.0f), 0.0f), &hero);
-    _game.SetLocalPlayer(dynamic_cast<IPlayerGo*>(&unit));
-    _heroObject = &unit.GetObject();
-    SpawnAll(true);
+    const EnemyInitializationArgs tree(EUnitScaleType::Default, nullptr, nullptr);
+    _treeUnit = dynamic_cast<WorldUnit*>(&_game->SpawnGameEntity(_tree, Vec3(_treePlace, 0.0f), &tree));
+    SpawnAll();
 }
 
-void Skirmish::SpawnAll(bool pets) {
+void Skirmish::SpawnAll() {
     _pets.resize(_troops.size());
     for (size_t i = 0; i < _troops.size(); ++i) {
         const Troop& troop = _troops[i];
-        if (troop.IsBoss() || (troop.pet != nullptr) != pets) continue;
+        if (troop.IsBoss()) continue;
         if (troop.pet) _pets[i] = std::make_unique<Pet>(*troop.pet, 1);
         for (int32_t count = 0; count < troop.count; ++count) Spawn(i);
     }
@@ -101,7 +101,7 @@ void Skirmish::Spawn(size_t index) {
     std::optional<PetInitializationArgs> pet;
     if (troop.pet) pet.emplace(*_pets[index], *this);
     *EnemyAI::GlobalStateMachineGenerator = troop.mind;
-    auto& unit = dynamic_cast<WorldUnit&>(_game.SpawnGameEntity(troop.unit, ChoosePlace(troop), pet ? static_cast<const UnitInitializationArgs*>(&*pet) : &enemy));
+    auto& unit = dynamic_cast<WorldUnit&>(_game->SpawnGameEntity(troop.unit, ChoosePlace(troop), pet ? static_cast<const UnitInitializationArgs*>(&*pet) : &enemy));
 
     std::erase_if(_units, [](const auto& other) { return !other.first; });
     Subscriptions& events = _units.emplace_back(unit, Subscriptions()).second;
@@ -121,12 +121,19 @@ void Skirmish::ShowFall(size_t index, Vec3 place) {
     if (!troop.IsBoss()) StartRoutine(ComeBackRoutine(index, troop.rest));
     if (troop.pet) return;
     PlayOften({_fallSound}, 0.3f);
-    for (int i = troop.IsBoss() ? 12 : 1; i > 0; --i) {
-        const bool isGold = Random::Unit() < 0.6;
-        const Ref<RectTransform>& counter = isGold ? _goldCounter : _soulCounter;
-        if (counter) Instantiate(isGold ? *_gold : *_soul, &GetObject()).GetComponent<Loot>()->Drop(place, *counter);
-    }
+    for (int i = troop.IsBoss() ? 12 : 1; i > 0; --i) Drop(place);
     CountFallen(troop);
+}
+
+void Skirmish::Drop(Vec3 place) {
+    const bool isGold = Random::Unit() < 0.6;
+    if (const Ref<RectTransform>& counter = isGold ? _goldCounter : _soulCounter) {
+        Instantiate(isGold ? *_gold : *_soul, &GetObject()).GetComponent<Loot>()->Drop(place, *counter);
+    } else if (_dropData && _game->IsRunning()) {
+        Game::SpawnGameEntityAsync(_game, _drop, place, std::make_shared<ItemInitializationArgs>(*_dropData), [hero = _heroObject](WorldGameEntity& item) {
+            if (hero) dynamic_cast<IDropableObject&>(item).Drop(*hero);
+        });
+    }
 }
 
 void Skirmish::CountFallen(const Troop& fallen) {
@@ -140,19 +147,25 @@ void Skirmish::CountFallen(const Troop& fallen) {
     if (_progress) _progress->SetValue(_fallen, StageLength);
 }
 
-void Skirmish::Tap(InputEvent& event) {
+void Skirmish::HandleInput(const InputEvent& event) {
+    if (event.kind == EInput::PointerDown) _press = event.isTaken ? std::nullopt : std::optional(event.position);
+    if (event.kind != EInput::PointerUp) return;
+    // Whoever drags looks around.
+    const std::optional<Vec2> press = std::exchange(_press, std::nullopt);
     const Camera* camera = Camera::GetMain();
-    if (event.kind != EInput::PointerDown || event.isTaken || !camera) return;
-    event.isTaken = true;
-    const Vec3 place = camera->ToWorld(event.position);
+    if (camera && press && glm::distance(*press, event.position) < TapReach) Strike(camera->ToWorld(event.position));
+}
+
+void Skirmish::Strike(Vec3 place) {
     _bolt->SetActive(false);
     _bolt->GetTransform().SetPosition(place);
     _bolt->SetActive(true);
     for (Collider* collider : Physics::Get().FindAllInCircle(Vec2(place), BoltRadius, GameUtils::Layers::EnemyFlag)) {
         if (auto* damageable = collider->GetObject().GetComponent<IDamageable>()) damageable->TakeDamage(BoltDamage);
     }
-    Tweens::CompleteAll(camera->GetObject());
-    Tweens::ShakePosition(camera->GetObject(), {0.12f, 0.12f, 0.0f}, 0.25f, 24);
+    SceneObject& camera = Camera::GetMain()->GetObject();
+    Tweens::CompleteAll(camera);
+    Tweens::ShakePosition(camera, {0.12f, 0.12f, 0.0f}, 0.25f, 24);
 }
 
 void Skirmish::PlayOften(const std::vector<const SoundClip*>& clips, float volume) {

@@ -2,15 +2,17 @@
 
 #include "battle/ai/StateMachine.h"
 #include "battle/entities/EntityRef.h"
-#include "battle/game/Game.h"
+#include "battle/game/ILoadedWorld.h"
 #include "battle/tree/ISummoner.h"
 #include "battle/units/WorldUnit.h"
 #include "engine/core/Event.h"
 #include "framework/entities/EntitySpawn.h"
 
+#include <optional>
 #include <vector>
 
-class GlobalGameData;
+class Game;
+class InventoryItemData;
 class Pet;
 class PetData;
 class Prefab;
@@ -20,15 +22,15 @@ class UISlicedBar;
 class WorldEnemy;
 struct InputEvent;
 
-/// Sends units into a small battle that never ends, for the field of the gallery: enemies rush at the tree, the hero and
-/// his pets stop them. Whoever falls comes back. A tap calls down a bolt.
-class Skirmish final : public Component, public ISummoner {
+/// Plays a small battle that never ends and needs no stage, for levels in which things are tried out: enemies rush at the
+/// tree, the hero and his pets stop them. Whoever falls comes back. A tap calls down a bolt.
+class Skirmish final : public Component, public ILoadedWorld, public ISummoner {
 public:
     Skirmish();
     ~Skirmish() override;
 
-    /// The hero, once he is there.
-    SceneObject& GetSummonerObject() const override;
+    const WorldSpawnData& GetPlayerSpawn() const override { return _playerSpawn; }
+    SceneObject& GetSummonerObject() const override { return *_heroObject; }
     IDeathTree* GetDeathTree() const override { return nullptr; }
     int ConsumeCadavers(int, std::vector<Vec3>&) override { return 0; }
 
@@ -52,21 +54,22 @@ private:
         void Fields(FieldVisitor& fields);
     };
 
-    /// Everybody, as soon as their content is loaded, and the hero once there is a player.
+    /// As soon as the content is loaded and there is a player.
     Routine BeginRoutine();
     Routine ComeBackRoutine(size_t troop, float seconds);
-    void SpawnAll(bool pets);
+    void SpawnAll();
     void Spawn(size_t troop);
     Vec3 ChoosePlace(const Troop& troop) const;
 
     void ShowFall(size_t troop, Vec3 place);
+    void Drop(Vec3 place);
     void CountFallen(const Troop& troop);
-    void Tap(InputEvent& event);
+    void HandleInput(const InputEvent& event);
+    void Strike(Vec3 place);
     /// Not more of them than an ear can bear.
     void PlayOften(const std::vector<const SoundClip*>& clips, float volume);
 
-    const GlobalGameData* _gameData = nullptr;
-    EntitySpawn _hero;
+    WorldSpawnData _playerSpawn;
     EntitySpawn _tree;
     Vec2 _treePlace{0.0f};
     std::vector<Troop> _troops;
@@ -76,6 +79,9 @@ private:
     const Prefab* _soul = nullptr;
     Ref<RectTransform> _goldCounter;
     Ref<RectTransform> _soulCounter;
+    /// Where nothing is counted, this is left behind, and flies to the hero.
+    EntitySpawn _drop;
+    const InventoryItemData* _dropData = nullptr;
     /// Counts the fallen.
     Ref<UISlicedBar> _progress;
     Ref<SceneObject> _bolt;
@@ -83,7 +89,7 @@ private:
     const SoundClip* _fallSound = nullptr;
     const SoundClip* _bossSound = nullptr;
 
-    Game _game;
+    Ref<Game> _game;
     Ref<SceneObject> _heroObject;
     EntityRef<WorldUnit> _treeUnit;
     /// One for each troop that has any.
@@ -92,5 +98,7 @@ private:
     std::vector<std::pair<EntityRef<WorldUnit>, Subscriptions>> _units;
     int64_t _fallen = 0;
     double _nextSound = 0.0;
+    /// In pixels; where a finger went down on the field.
+    std::optional<Vec2> _press;
     Subscription _input;
 };
