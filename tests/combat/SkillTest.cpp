@@ -1,13 +1,18 @@
+#include "combat/damage/HeroBasicAttackDamageProcessor.h"
+#include "combat/damage/WorldDamageMultiplier.h"
 #include "combat/skills/HeroSkillCaster.h"
 #include "combat/skills/Skill.h"
 #include "combat/skills/SkillAttack.h"
 #include "combat/skills/SkillCaster.h"
+#include "combat/spawners/SkillDamageObjectSpawners.h"
 #include "framework/entities/PoolManager.h"
 #include "framework/GameLayers.h"
+#include "framework/GameTags.h"
 #include "progression/hero/Hero.h"
 #include "progression/items/Inventory.h"
 #include "progression/skills/ItemSkill.h"
 #include "progression/skills/SkillEquipments.h"
+#include "progression/stats/HeroStats.h"
 #include "tests/combat/CombatTest.h"
 
 class SkillTest : public CombatTest {
@@ -201,6 +206,9 @@ protected:
             server.inventory.items[id].amount = 1;
             server.inventory.items[id].isUnlocked = true;
         }
+        WriteUnit("ghoul", R"({"class": "EmptyAttack"})", R"("Health": 100000)");
+        WriteContent("data/spawner.json", R"({"class": "SkillDamageObjectSpawnerGenerator", "doStats": {"damageMultiplier": 1}, "awakeningStats": {"damageMultiplier": [0.55], "spawnCount": [2]},
+            "damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}}})");
         Start();
         EXPECT_TRUE(GetSlots().Equip(&GetItem(1), 0));
         const HeroInitializationArgs args(&GetHero());
@@ -258,4 +266,38 @@ TEST_F(HeroSkillTest, WhatLeavesASlotIsOver) {
     engine.RunFrame();
     EXPECT_TRUE(GetItem(1).IsReady());
     EXPECT_TRUE(GetItem(2).IsReady());
+}
+
+TEST_F(HeroSkillTest, HisHitsCountByStageAndTarget) {
+    WorldEnemy& ghoul = Spawn("ghoul", {9.0f, 0.0f});
+    WorldDamageMultiplier::Current->heroBasicAttackDamageMultiplier = 1.2;
+    HeroStats& stats = hero->GetHeroStats();
+    stats.BasicAttackDamageMultiplier = 1.5;
+    stats.NormalEnemyDamageMultiplier = 2.0;
+    stats.BossDamageMultiplier = 3.0;
+    const auto processor = std::make_shared<HeroBasicAttackDamageProcessor>(*hero);
+    processor->UpdateValues();
+    EXPECT_EQ(processor->GetDamage(), 10);
+    processor->SetDamage(1000);
+    struct Case {
+        std::string_view tag;
+        int64_t expected;
+    };
+    for (const Case& each : {Case{"Crow", 1799}, Case{GameUtils::Tags::Enemy, 3599}, Case{GameUtils::Tags::Boss, 5399}}) {
+        ghoul.GetObject().SetTag(std::string(each.tag));
+        processor->ProcessDamage(*ghoul.GetDamageable());
+        EXPECT_EQ(processor->GetFinalDamage(), each.expected) << each.tag;
+    }
+}
+
+TEST_F(HeroSkillTest, WhatItSendsDoesNotGrowWithEachCast) {
+    const auto spawner = engine.GetAssets().Require<DamageObjectSpawnerGenerator>("data/spawner").GenerateDamageObjectSpawner();
+    auto& forSkill = dynamic_cast<ISkillDamageObjectSpawner&>(*spawner);
+    forSkill.SetSkill(GetItem(1));
+    spawner->SetUnit(*hero);
+    for (int i = 0; i < 2; ++i) {
+        forSkill.UpdateValues();
+        EXPECT_EQ(spawner->GetDOInitializationArgs().damageProcessor->GetDamage(), 15);
+        EXPECT_EQ(spawner->GetDOStats().spawnCount, 3);
+    }
 }
