@@ -8,6 +8,15 @@
 #include "combat/skills/SkillCaster.h"
 #include "combat/skills/SkillGenerator.h"
 #include "combat/skills/SkillGo.h"
+#include "combat/skills/actions/BlackHole.h"
+#include "combat/skills/actions/BoxDamageDealer.h"
+#include "combat/skills/actions/BreathSkillActions.h"
+#include "combat/skills/actions/DashSkillAction.h"
+#include "combat/skills/actions/Meteor.h"
+#include "combat/skills/actions/Rush.h"
+#include "combat/skills/actions/Spectre.h"
+#include "combat/skills/actions/SpiderWebSkillAction.h"
+#include "combat/skills/actions/SpinKnockbackSkillAction.h"
 #include "engine/scene/Classes.h"
 
 void RegisterSkills(Classes& classes) {
@@ -20,4 +29,21 @@ void RegisterSkills(Classes& classes) {
 
     classes.Add<ObjectSpawnSkillActionGenerator>();
     classes.Add<ProjectileLauncherSkillActionGenerator>();
+
+    classes.Add<BlackHoleGenerator>();
+    classes.Add<EnemyBlackHoleGenerator>();
+    classes.Add<CadaverBlackHoleGenerator>();
+    classes.Add<SkillCadaverBlackHoleGenerator>();
+    classes.Add<SpectreGenerator>();
+    classes.Add<SkillSpectreGenerator>();
+    classes.Add<BoxDamageDealerGenerator>();
+    classes.Add<SkillBoxDamageDealerGenerator>();
+    classes.Add<RushGenerator>();
+    classes.Add<SkillRushGenerator>();
+    classes.Add<DashSkillActionGenerator>();
+    classes.Add<MeteorGenerator>();
+    classes.Add<BreathSkillActionGenerator>();
+    classes.Add<UltimateBreathSkillActionGenerator>();
+    classes.Add<SpiderWebSkillActionGenerator>();
+    classes.Add<SpinKnockbackSkillActionGenerator>();
 }

@@ -81,6 +81,15 @@ private:
     float _rotationAngle;
 };
 
+/// For data of kinds that don't exist yet.
+class NoDamageObjectSpawner final : public DamageObjectSpawner {
+public:
+    using DamageObjectSpawner::DamageObjectSpawner;
+
+protected:
+    Routine SpawnOneShotRoutine(OnSpawned) override { co_return; }
+};
+
 class DetectDamageObjectSpawner final : public DamageObjectSpawner {
 public:
     using DamageObjectSpawner::DamageObjectSpawner;

@@ -12,7 +12,7 @@ Spawner DamageObjectSpawnerGenerator::GenerateDamageObjectSpawner() const {
 Spawner AttackDamageObjectSpawnerGenerator::GenerateDamageObjectSpawner() const { return std::make_unique<AttackDamageObjectSpawner>(*this); }
 Spawner DetectDamageObjectSpawnerGenerator::GenerateDamageObjectSpawner() const { return std::make_unique<DetectDamageObjectSpawner>(*this); }
 Spawner RotationDamageObjectSpawnerGenerator::GenerateDamageObjectSpawner() const { return std::make_unique<RotationDamageObjectSpawner>(*this, _rotationAngle); }
-Spawner CircularDamageObjectSpawnerGenerator::GenerateDamageObjectSpawner() const { return nullptr; }
+Spawner CircularDamageObjectSpawnerGenerator::GenerateDamageObjectSpawner() const { return std::make_unique<NoDamageObjectSpawner>(*this); }
 Spawner ScannableDamageObjectSpawnerGenerator::GenerateDamageObjectSpawner() const { return std::make_unique<ScannableDamageObjectSpawner>(*this); }
 Spawner SkillScannableDamageObjectSpawnerGenerator::GenerateDamageObjectSpawner() const { return std::make_unique<SkillScannableDamageObjectSpawner>(*this); }
 

@@ -17,7 +17,6 @@ enum class EObjectSpawnRotation { None, Identity, Forward, Flip };
 /// The data that spawners of damage objects are made from, one for each owner.
 class DamageObjectSpawnerGenerator : public Asset {
 public:
-    /// None where its data names a kind that doesn't exist yet.
     virtual std::unique_ptr<IDamageObjectSpawner> GenerateDamageObjectSpawner() const;
     /// What a skill shows as its damage at a level.
     virtual int64_t GetDamageAt(int32_t level) const { return _doStats.damage; }
@@ -63,7 +62,7 @@ private:
     float _rotationAngle = 0.0f;
 };
 
-/// There is no such spawner yet: it makes none.
+/// There is no such spawner yet: nothing appears.
 class CircularDamageObjectSpawnerGenerator final : public DamageObjectSpawnerGenerator {
 public:
     std::unique_ptr<IDamageObjectSpawner> GenerateDamageObjectSpawner() const override;

@@ -46,14 +46,6 @@ void EnemyWanderInCircleState::UpdateDestination() {
     GetMovement().SetDestination(Vec3(_circlePoint + offset, 0.0f));
 }
 
-void PivotPath::Fields(FieldVisitor& fields) {
-    fields("pivotPoint", pivotPoint)("minDegree", minDegree)("maxDegree", maxDegree)("minDistance", minDistance)("maxDistance", maxDistance);
-}
-
-Vec3 PivotPath::GetNextPoint(Vec3 current) const {
-    return GameUtils::GetNextRandomPointByDegree(current, pivotPoint, minDegree, maxDegree, minDistance, maxDistance);
-}
-
 EnemyAvoidState::EnemyAvoidState(WorldEnemy& enemy, const PivotPath& path, float destUpdateInterval)
     : UnitWalkState(enemy), _path(path), _destUpdateInterval(destUpdateInterval) {}
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/ai/PivotPath.h"
 #include "battle/ai/UnitStates.h"
 
 class WorldEnemy;
@@ -41,20 +42,6 @@ private:
     Vec2 _circlePoint;
     Vec2 _wanderDestMin;
     Vec2 _wanderDestMax;
-};
-
-/// Where a unit may go that keeps to a point, seen from where it stands.
-struct PivotPath {
-    Vec3 pivotPoint{0.0f};
-    /// By which it goes on around the point.
-    float minDegree = 90.0f;
-    float maxDegree = 270.0f;
-    float minDistance = 3.0f;
-    float maxDistance = 5.0f;
-
-    Vec3 GetNextPoint(Vec3 current) const;
-
-    void Fields(FieldVisitor& fields);
 };
 
 /// Goes to another side of a point again and again, with a rest in between.
