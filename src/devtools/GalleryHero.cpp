@@ -52,7 +52,7 @@ Routine GalleryHero::FollowRoutine() {
 
 void GalleryHero::WinFight() {
     if (!_dice) return;
-    GetHero().GetLevelSystem().AddExp(250);
+    GetHero().GetLevelSystem().AddExp(5000);
     _dice->Gain(3);
 }
 

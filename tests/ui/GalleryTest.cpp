@@ -104,12 +104,12 @@ TEST_F(GalleryTest, AWonFightMakesTheHeroStronger) {
     const std::string answers = Play(R"(tap GrowthTab
 wait Purse/Power
 tap Win
-tap Stat/Train
+hold Stat/Train 2
 dump
 tap Ranks/Roll
 wait Ranks/Abilities/AbilitySlot 0)");
     EXPECT_EQ(answers.find("failed"), std::string::npos) << answers;
-    EXPECT_NE(answers.find("전투력 115"), std::string::npos) << "110 at the beginning, and 5 for a stat point";
+    EXPECT_NE(answers.find("전투력 111"), std::string::npos) << "110 at the beginning, and ten stat points add a tenth to a blow of 10";
 }
 
 TEST_F(GalleryTest, AChestBringsWhatTheHeroWears) {
