@@ -1,5 +1,6 @@
 #include "devtools/RegisterDevtools.h"
 
+#include "devtools/ActionBar.h"
 #include "devtools/EffectBar.h"
 #include "devtools/Gallery.h"
 #include "devtools/GalleryBag.h"
@@ -20,6 +21,7 @@
 #include "engine/scene/Classes.h"
 
 void RegisterDevtools(Classes& classes) {
+    classes.Add<ActionBar>();
     classes.Add<EffectBar>();
     classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
     classes.Add<GalleryBag>();
