@@ -1,7 +1,9 @@
 #include "combat/RegisterCombat.h"
 
+#include "combat/beams/RegisterBeams.h"
 #include "combat/damage/DamageProcessorGenerators.h"
 #include "combat/effects/RegisterEffects.h"
+#include "combat/modules/RegisterModules.h"
 #include "combat/projectiles/RegisterProjectiles.h"
 #include "combat/skills/RegisterSkills.h"
 #include "combat/spawners/RegisterSpawners.h"
@@ -17,4 +19,6 @@ void RegisterCombat(Classes& classes) {
     RegisterSkills(classes);
     RegisterProjectiles(classes);
     RegisterSpawners(classes);
+    RegisterBeams(classes);
+    RegisterModules(classes);
 }

@@ -16,11 +16,10 @@ void ExtendableWorldEnemy::Initialize(int32_t instanceId, Game* game, const Worl
     WorldEnemy::Initialize(instanceId, game, args);
     _modules.clear();
     for (const ModuleGenerator* generator : _moduleGenerators) {
-        std::unique_ptr<IModule> module = generator->GenerateModule();
-        auto* unitModule = dynamic_cast<IUnitModule*>(module.get());
-        if (!unitModule) throw std::logic_error("ExtendableWorldEnemy :: a module that is for no unit: " + GetObject().GetName());
-        module.release();
-        _modules.emplace_back(unitModule)->SetUnit(*this);
+        auto module = std::dynamic_pointer_cast<IUnitModule>(generator->GenerateModule());
+        if (!module) throw std::logic_error("ExtendableWorldEnemy :: a module that is for no unit: " + GetObject().GetName());
+        _modules.push_back(std::move(module));
+        _modules.back()->SetUnit(*this);
     }
 }
 

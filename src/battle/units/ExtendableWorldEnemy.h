@@ -22,5 +22,5 @@ protected:
 
 private:
     std::vector<const ModuleGenerator*> _moduleGenerators;
-    std::vector<std::unique_ptr<IUnitModule>> _modules;
+    std::vector<std::shared_ptr<IUnitModule>> _modules;
 };

@@ -26,5 +26,7 @@ public:
 /// Base of the data that modules are made from.
 class ModuleGenerator : public Asset {
 public:
-    virtual std::unique_ptr<IModule> GenerateModule() const = 0;
+    /// Shared with its own routine: what a module does may end the battle, and its unit with it. None where the data
+    /// names no kind.
+    virtual std::shared_ptr<IModule> GenerateModule() const = 0;
 };

@@ -11,3 +11,8 @@ void TargetTracer::SetTarget(IDamageable* target) {
         _targetDisabled.Reset();
     });
 }
+
+Vec3 TargetTracer::GetPosition() const {
+    const IDamageable* target = GetTarget();
+    return target ? target->GetUnit().GetTransform().GetPosition() : _targetLastPosition;
+}

@@ -17,6 +17,8 @@ public:
     bool HasTrace() const { return _hasTrace; }
     /// Of one that is gone.
     Vec3 GetTargetLastPosition() const { return _targetLastPosition; }
+    /// Where it is, or was last.
+    Vec3 GetPosition() const;
 
 private:
     TargetRef _target;

@@ -1,0 +1,64 @@
+#include "combat/beams/BaseLaser.h"
+
+#include "battle/damage/IDamageProcessor.h"
+#include "engine/render/LineRenderer.h"
+#include "framework/PlaneMath.h"
+
+void BaseLaser::Fields(FieldVisitor& fields) {
+    WorldGameEntity::Fields(fields);
+    fields("beam", _beam)("muzzlePoint", _muzzlePoint)("startVFX", _startVFX)("endVFX", _endVFX);
+}
+
+void BaseLaser::OnCreate() {
+    // What follows puts out the beam, and its handler with it.
+    _damageHandler = GetObject().GetComponent<ILaserDamageHandler>();
+    WorldGameEntity::OnCreate();
+}
+
+void BaseLaser::Initialize(int32_t instanceId, Game* game, const WorldGameEntityInitializationArgs* args) {
+    WorldGameEntity::Initialize(instanceId, game, args);
+    Initialize(dynamic_cast<const LaserInitializationArgs&>(*args));
+}
+
+void BaseLaser::Initialize(const LaserInitializationArgs& args) {
+    _args = args;
+    if (_damageHandler) _damageHandler->Initialize(*this);
+}
+
+void BaseLaser::Deactivate() {
+    WorldGameEntity::Deactivate();
+    StopAllRoutines();
+    if (_damageHandler) _damageHandler->Deactivate();
+    _beam->SetEnabled(false);
+    if (_startVFX) _startVFX->SetActive(false);
+    if (_endVFX) _endVFX->SetActive(false);
+}
+
+void BaseLaser::TurnOn() {
+    if (_damageHandler) _damageHandler->Activate();
+    const Vec3 start = GetStartPoint();
+    _beam->SetEnabled(true);
+    _beam->SetPoint(0, start);
+    if (_startVFX) {
+        _startVFX->SetActive(true);
+        _startVFX->GetTransform().SetPosition(start);
+    }
+    if (_endVFX) _endVFX->SetActive(true);
+    SetEndPoint(start);
+}
+
+void BaseLaser::SetEndPoint(Vec3 endPoint) {
+    _endPoint = endPoint;
+    _beam->SetPoint(1, endPoint);
+    if (_endVFX) _endVFX->GetTransform().SetPosition(endPoint);
+}
+
+Vec3 BaseLaser::GetStartPoint() const { return _muzzlePoint->GetTransform().GetPosition(); }
+
+Vec3 BaseLaser::GetMuzzleDirection() const { return Vec3(GameUtils::ToVectorFromAngle(_muzzlePoint->GetTransform().GetAngles().z), 0.0f); }
+
+Vec3 BaseLaser::GetDirectionTo(Vec3 point) const {
+    const Vec3 way = point - GetStartPoint();
+    const float length = glm::length(way);
+    return length > 1e-5f ? way / length : Vec3(0.0f);
+}

@@ -1,0 +1,16 @@
+#include "combat/modules/RegisterModules.h"
+
+#include "combat/modules/ModuleGenerators.h"
+#include "engine/scene/Classes.h"
+
+void RegisterModules(Classes& classes) {
+    classes.Add<BuffModuleGenerator>();
+    classes.Add<DamageModuleGenerator>();
+    classes.Add<HealModuleGenerator>();
+    classes.Add<StatusEffectModuleGenerator>();
+    classes.Add<DOSpawnModuleGenerator>();
+    classes.Add<ProjectileLauncherModuleGenerator>();
+    classes.Add<LaserGenModuleGenerator>();
+    classes.Add<LightningGenModuleGenerator>();
+    classes.Add<ShieldGenModuleGenerator>();
+}
