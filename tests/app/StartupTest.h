@@ -37,8 +37,8 @@ public:
         engine.RunFor(0.1);
     }
     ~ProgramRun() {
-        LocalUser::Release();
         engine.RunLastFrame();
+        LocalUser::Release();
         SharedStateBase::ResetAll();
     }
 
