@@ -25,6 +25,7 @@
 #include "stages/RegisterStages.h"
 #include "state/RegisterState.h"
 #include "ui/hud/RegisterHud.h"
+#include "ui/menus/RegisterMenus.h"
 #include "ui/RegisterScreens.h"
 #include "ui/RegisterWidgets.h"
 
@@ -48,6 +49,7 @@ void RegisterAll(Classes& classes) {
     RegisterGame(classes);
     RegisterContents(classes);
     RegisterHud(classes);
+    RegisterMenus(classes);
     RegisterScreens(classes);
     RegisterWidgets(classes);
     RegisterDevtools(classes);

@@ -28,6 +28,16 @@ void Control::SetUsable(bool isUsable) {
     Refresh();
 }
 
+Image* Control::FindImage() const { return _image ? _image.Get() : GetObject().GetComponent<Image>(); }
+
+void Control::SetPicture(const Picture* picture) {
+    Image* image = FindImage();
+    if (!image) return;
+    if (_state == EState::Normal) return image->SetPicture(picture);
+    _normalPicture = picture;
+    ShowPicture();
+}
+
 bool Control::IsReady() const { return IsRunning() && _isUsable && CanvasGroup::AllUsable(GetObject()); }
 
 void Control::OnPointerDown(const PointerEvent&) {
@@ -64,17 +74,20 @@ static const Picture* FindLook(const Picture* normal, const char* ending) {
     return entry ? dynamic_cast<const Picture*>(Assets::Get().Load(*entry)) : nullptr;
 }
 
+void Control::ShowPicture() {
+    static constexpr const char* endings[] = {"", "_highlighted", "_pressed", "_disabled"};
+    const Picture* look = _state == EState::Normal ? nullptr : FindLook(_normalPicture, endings[size_t(_state)]);
+    if (!look && _state == EState::Disabled) look = _disabledPicture;
+    FindImage()->SetPicture(look ? look : _normalPicture);
+}
+
 void Control::ShowState(EState state) {
     const EState before = std::exchange(_state, state);
     if (state == before) return;
 
-    if (Image* image = _image ? _image.Get() : GetObject().GetComponent<Image>()) {
-        // Whoever gives it another picture does so while nothing happens.
+    if (const Image* image = FindImage()) {
         if (before == EState::Normal) _normalPicture = image->GetPicture();
-        static constexpr const char* endings[] = {"", "_highlighted", "_pressed", "_disabled"};
-        const Picture* look = state == EState::Normal ? nullptr : FindLook(_normalPicture, endings[size_t(state)]);
-        if (!look && state == EState::Disabled) look = _disabledPicture;
-        image->SetPicture(look ? look : _normalPicture);
+        ShowPicture();
     }
     if (_face) {
         const float sinking = _sinking * float((before == EState::Pressed) - (state == EState::Pressed));

@@ -29,6 +29,8 @@ public:
     /// One that isn't usable looks disabled, and clicks do nothing.
     bool IsUsable() const { return _isUsable; }
     void SetUsable(bool isUsable);
+    /// What it looks like while nothing happens; its other looks go with it.
+    void SetPicture(const Picture* picture);
     /// A click counts now: it is usable, and so are all groups that it is in.
     bool IsReady() const;
 
@@ -46,7 +48,9 @@ protected:
     virtual void OnStateChanged(EState state) {}
 
 private:
+    Image* FindImage() const;
     void Refresh();
+    void ShowPicture();
     void ShowState(EState state);
 
     bool _isUsable = true;

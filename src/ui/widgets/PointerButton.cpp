@@ -66,7 +66,7 @@ void PointerButton::EndPress() {
 
 void PointerButton::ResetPointer() {
     if (!IsEnabled()) return;
-    const bool isHeld = _loopStarted && IsUsable();
+    const bool isHeld = _isResting || (_loopStarted && IsUsable());
     SetEnabled(false);
     SetEnabled(true);
     if (!isHeld) return;

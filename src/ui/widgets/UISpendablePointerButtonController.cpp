@@ -13,9 +13,15 @@
 void UISpendablePointerButtonController::Fields(FieldVisitor& fields) {
     UIButtonController::Fields(fields);
     fields("spendableIconImg", _spendableIconImg)("spendableAmountTxt", _spendableAmountTxt)("spendableGo", _spendableGo)("nonSpendableGo", _nonSpendableGo);
+    fields("shortagePicture", _shortagePicture);
 }
 
 PointerButton* UISpendablePointerButtonController::GetPointerButton() const { return dynamic_cast<PointerButton*>(&GetButton()); }
+
+void UISpendablePointerButtonController::OnCreate() {
+    UIButtonController::OnCreate();
+    if (const Image* image = GetObject().GetComponent<Image>()) _usualPicture = image->GetPicture();
+}
 
 void UISpendablePointerButtonController::OnEnable() {
     UIButtonController::OnEnable();
@@ -64,8 +70,9 @@ void UISpendablePointerButtonController::UpdateUI() {
 
 void UISpendablePointerButtonController::ShowCost() {
     if (_spendableIconImg) _spendableIconImg->SetPicture(_spendable->GetIcon());
-    if (!_spendableAmountTxt) return;
     const bool isAffordable = _isSpendableColorChangeDisabled || _spendable->CanSpend(_spendableCost);
+    if (_shortagePicture) GetButton().SetPicture(isAffordable ? _usualPicture : _shortagePicture);
+    if (!_spendableAmountTxt) return;
     const std::string_view color = isAffordable ? GameUtils::Colors::WhiteColorHex : GameUtils::Colors::CurrencyShortageRedColorHex;
     _spendableAmountTxt->SetText(FlexibleNumber::ToStringFrom(_spendableCost), false, GameUtils::Colors::GetColorFromHex(color));
 }

@@ -4,9 +4,10 @@
 #include "ui/widgets/UIButtonController.h"
 
 class Image;
+class Picture;
 class PointerButton;
 
-/// A button with a price, in red while the player can't pay it. Where its button is a PointerButton, the first step
+/// A button with a price, quiet and in red while the player can't pay it. Where its button is a PointerButton, the first step
 /// that can't be paid ends a hold, and shakes the price.
 class UISpendablePointerButtonController : public UIButtonController {
 public:
@@ -24,6 +25,7 @@ public:
     SceneObject* GetNonSpendableGo() const { return _nonSpendableGo.Get(); }
 
     void Fields(FieldVisitor& fields) override;
+    void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
 
@@ -38,6 +40,10 @@ private:
     /// Shown with a price, and without one.
     Ref<SceneObject> _spendableGo;
     Ref<SceneObject> _nonSpendableGo;
+
+    /// Of the button while the price can't be paid; none: as always.
+    const Picture* _shortagePicture = nullptr;
+    const Picture* _usualPicture = nullptr;
 
     Ref<ISpend> _spendable;
     int64_t _spendableCost = 0;

@@ -1,0 +1,6 @@
+#pragma once
+
+class Classes;
+
+/// The menus over the battle.
+void RegisterMenus(Classes& classes);
