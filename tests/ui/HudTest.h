@@ -11,7 +11,8 @@
 /// The screen over a battle, with the game's own layouts.
 class HudTest : public UnitTest {
 protected:
-    HudTest() {
+    /// `content`: more files, or others in place of the game's own.
+    explicit HudTest(const std::vector<std::pair<std::string, std::string>>& content = {}) {
         engine.GetAssets().Open(Assets::FindFolder());
         WriteContent("data/player.json", R"({"class": "VT_PlayerData", "defaultHero": "data/hero", "defaultDeathTree": "data/tree"})");
         WriteContent("data/ghoul.json", R"({"class": "Prefab", "name": "Ghoul", "components": [
@@ -28,6 +29,7 @@ protected:
         server.contents.quests.guideQuestId = 1;
         WriteContent("hud_with_menu.json", R"({"class": "Prefab", "prefab": "ui/hud/screen", "children": [{"name": "Front", "children": [{"name": "SafeArea", "children": [
             {"name": "Menu", "children": [{"name": "Tabs", "children": [{"name": "Pets", "UIGame_HomeMenu": {"popupSpawn": {"referenceGo": "dev/gallery/dialogs_menu"}}}]}]}]}]}]})");
+        for (const auto& [path, text] : content) WriteContent(path, text);
         Start();
         ItemManager::InitializeInstance(engine.GetAssets().Require<ItemManagerSettings>("data/settings/items"));
         engine.GetScene().MakeObject("Camera").AddComponent<Camera>();

@@ -17,6 +17,7 @@ void UIBaseEnhancementPanelItem::OnEnable() {
 void UIBaseEnhancementPanelItem::OnDisable() {
     UIGrowthPanelItem::OnDisable();
     _clicked.Reset();
+    _stepUnlocked.Reset();
 }
 
 Enhancement* UIBaseEnhancementPanelItem::GetEnhancement() const { return dynamic_cast<Enhancement*>(GetLine()); }
@@ -31,7 +32,7 @@ void UIBaseEnhancementPanelItem::UpdateUI() {
 
 bool UIBaseEnhancementPanelItem::UpdateStepUpBtn() {
     Enhancement& enhancement = *GetEnhancement();
-    const ILock* lock = enhancement.IsMaxLevel() ? enhancement.GetStepUpLock() : nullptr;
+    ILock* lock = enhancement.IsMaxLevel() ? enhancement.GetStepUpLock() : nullptr;
     if (!lock) return false;
     if (lock->IsUnlockable()) {
         _stepUpBtn->Enable();
@@ -41,6 +42,7 @@ bool UIBaseEnhancementPanelItem::UpdateStepUpBtn() {
         UITextArgs text = lock->GetUnlockShortText();
         text.ParameterValues["Space"] = "<br>";
         _stepUpBtn->GetTxt()->SetText(text);
+        _stepUnlocked = lock->OnUnlockedEvent.Add([this] { UpdateUI(); });
     }
     return true;
 }

@@ -23,4 +23,6 @@ private:
 
     Ref<UIButtonController> _stepUpBtn;
     Subscription _clicked;
+    /// The battle goes on, and may open it.
+    Subscription _stepUnlocked;
 };

@@ -1,6 +1,7 @@
 #include "ui/menus/growth/UIGrowthPanelItem.h"
 
 #include "battle/effects/VFX.h"
+#include "engine/core/Time.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/LocalizedText.h"
 #include "framework/LocalizedTextKey.h"
@@ -14,6 +15,9 @@
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/PointerButton.h"
 #include "ui/widgets/UISpendablePointerButtonController.h"
+
+/// Seconds.
+static constexpr double FlashInterval = 0.4;
 
 void UIGrowthPanelItem::Fields(FieldVisitor& fields) {
     fields("nameTxt", _nameTxt)("iconImg", _iconImg)("levelTxt", _levelTxt)("maxLevelTxt", _maxLevelTxt)("valueTxt", _valueTxt);
@@ -80,6 +84,9 @@ void UIGrowthPanelItem::HandleLevelUpBtnClicked() {
 }
 
 void UIGrowthPanelItem::ShowLevelUp() {
+    // While the button is held, the numbers have to stay readable.
+    if (!Time::IsDue(_nextFlash)) return;
+    _nextFlash = Time::Now() + FlashInterval;
     if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) VFX::SpawnAsync(screen->GetListItemLevelUpVFXPf(), &GetObject());
 }
 

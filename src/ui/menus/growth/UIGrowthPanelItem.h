@@ -49,4 +49,5 @@ private:
     Ref<GrowthLine> _line;
     Subscriptions _lineChanged;
     Subscription _pressed;
+    double _nextFlash = 0.0;
 };

@@ -1,0 +1,189 @@
+#include "progression/growth/Enhancement.h"
+#include "progression/growth/Enhancements.h"
+#include "progression/growth/LevelSystem.h"
+#include "progression/hero/Hero.h"
+#include "progression/hero/HeroManager.h"
+#include "progression/items/Inventory.h"
+#include "progression/items/InventoryItem.h"
+#include "tests/ui/HudTest.h"
+#include "ui/hud/UIGame.h"
+#include "ui/popups/UIPopup.h"
+#include "ui/popups/UIPopupOpener.h"
+#include "ui/screens/UIManager.h"
+#include "ui/widgets/PointerButton.h"
+
+#include <fmt/format.h>
+
+static std::string MakeLine(int id, std::string_view stat, std::string_view more) {
+    return fmt::format(R"({{"id": "{:08x}-0000-0000-0000-000000000000", "abilitySettings": {{"abilities": [{{"abilityType": "Attribute", "className": "HeroStatAbility",
+        "attributeData": "data/stats/{}", "attributeModifier": "FlatAdd", "valueType": "Flat", "buffValue": 2}}]}}, {}}})", id, stat, more);
+}
+
+static std::string MakeStep(int maxLevel, std::string_view more) {
+    return fmt::format(R"({{"maxLevel": {}, "levelUpCost": {{"item": "data/items/gold", "costAmount": "Constant", "amount": 10}}{}}})", maxLevel, more);
+}
+
+/// The menu over a battle. A level costs 10 gold; the attack has three steps, of which the last begins at hero level 5.
+class CharacterMenuTest : public HudTest {
+protected:
+    static constexpr const char* Options = R"({"options": [{"level": 1}, {"level": 10}]})";
+    static constexpr const char* Enhancements = "Contents/Body/Panels/Enhancement/";
+    static constexpr const char* Attack = "Contents/Body/Panels/Enhancement/List/Content/AttackDamage/";
+    static constexpr const char* Stats = "Contents/Body/Panels/Stat/";
+
+    CharacterMenuTest()
+        : HudTest({
+              {"data/growth/hero_enhancements.json",
+               R"({"class": "EnhancementSettings", "enhancementLevelUpOptions": )" + std::string(Options) + R"(, "enhancements": [)" +
+                   MakeLine(1, "attack_damage", R"("tag": "Hero", "steps": [)" + MakeStep(100, R"(, "stepUpLockSettings": {"unlockType": "HeroLevel", "goals": [0]})") + "," +
+                                                    MakeStep(101, R"(, "stepUpLockSettings": {"unlockType": "HeroLevel", "goals": [5]})") + "," + MakeStep(102, "") + "]") + "," +
+                   MakeLine(2, "critical_rate", R"("tag": "Other", "steps": [)" + MakeStep(100, "") + "]") + "]}"},
+              {"data/growth/hero_stats.json", R"({"class": "StatSettings", "statPointResetCost": {"item": "data/items/gold", "costAmount": "Constant", "amount": 300}, "statLevelUpOptions": )" +
+                                                  std::string(Options) + R"(, "stats": [)" + MakeLine(3, "attack_damage", R"("maxLevel": 7)") + "]}"},
+              {"two_tags.json", R"({"class": "Prefab", "prefab": "ui/menus/character",
+                  "Contents/Body/Panels/Enhancement/UICharacterMenu_EnhancementPanel": {"presets": [{"tag": "Hero", "scrollOffsetMax": [0, -100]}, {"tag": "Other", "scrollOffsetMax": [0, -100], "showLevelUpOptions": false}]},
+                  "children": [{"name": "Contents", "children": [{"name": "Body", "children": [{"name": "Panels", "children": [{"name": "Enhancement", "children": [
+                      {"name": "Tags", "active": true, "RectTransform": {"top": 0, "height": 90}, "HorizontalLayout": {}, "children": [{"prefab": "ui/tab", "name": "Other"}]}]}]}]}]}]})"},
+          }) {
+        HeroManager::InitializeInstance(engine.GetAssets().Require<HeroManagerSettings>("data/settings/hero"));
+        GameUi::Get().OnGameLoaded(game);
+    }
+
+    void Open() {
+        UIManager::GetLoadedUIFirst<UIGame>()->OpenHomeMenu(0);
+        FindMenu();
+    }
+    void FindMenu() {
+        engine.RunFor(0.5);
+        menu = &GetTop()->GetObject();
+    }
+    static UIPopup* GetTop() { return UIManager::GetPopupOpener().GetTopOpenPopup(); }
+
+    SceneObject& Part(const std::string& path) { return *Ref<SceneObject>(menu->FindPath(path)); }
+    std::string Text(const std::string& path) { return Part(path).GetComponent<Label>()->GetPlainText(); }
+    void TapPart(const std::string& path) {
+        Tap(Part(path));
+        engine.RunFor(0.3);
+    }
+    void Hold(const std::string& path, double seconds) {
+        engine.GetInterface().Arrange();
+        const Vec2 place = engine.GetInterface().GetPixels(RectTransform::Of(Part(path))).GetCenter();
+        engine.GetInput().Push({.kind = EInput::PointerDown, .pointer = 1, .position = place});
+        engine.RunFor(seconds);
+        engine.GetInput().Push({.kind = EInput::PointerUp, .pointer = 1, .position = place});
+        engine.RunFrame();
+    }
+    InventoryItem& GetGold() { return *Ref<InventoryItem>(GetInventory().GetInventoryItemById(engine.GetAssets().Find("data/items/gold")->guid.GetShortId())); }
+    void GainLevels(int count) {
+        LevelSystem& level = GetHero().GetLevelSystem();
+        for (int i = 0; i < count; ++i) level.AddExp(level.GetExpForLevelUp() - level.GetExp());
+    }
+
+    Ref<SceneObject> menu;
+};
+
+TEST_F(CharacterMenuTest, LevelsAreBoughtUntilAStepEnds) {
+    GetGold().Gain(1000);
+    GetHero().GetEnhancements().GetEnhancement(1)->SetLevel(95, true);
+    Open();
+    const std::string attack = Attack;
+    EXPECT_EQ(Text(attack + "Level"), "Lv. 95");
+    EXPECT_EQ(Text(attack + "LevelUp/Face/Cost/Amount"), "10 ");
+    TapPart(std::string(Enhancements) + "LevelOptions/More");
+    EXPECT_EQ(Text(attack + "LevelUp/Face/Cost/Amount"), "50 ") << "there are only five left";
+    TapPart(attack + "LevelUp");
+    EXPECT_EQ(GetGold().GetAmount(), 950);
+    EXPECT_EQ(Text(attack + "Level"), "Lv. 100");
+    EXPECT_EQ(Text(attack + "Value"), "200 ");
+
+    const auto getButtons = [&] {
+        const SceneObject& levelUp = Part(attack + "LevelUp");
+        const SceneObject& stepUp = Part(attack + "StepUp");
+        const auto describe = [](const SceneObject& button) { return !button.IsActive() ? "-" : button.GetComponent<Button>()->IsReady() ? "on" : "off"; };
+        return std::string(describe(levelUp)) + "/" + describe(stepUp);
+    };
+    EXPECT_EQ(getButtons(), "-/on");
+    TapPart(attack + "StepUp");
+    EXPECT_EQ(getButtons(), "on/-");
+    TapPart(attack + "LevelUp");
+    EXPECT_EQ(Text(attack + "Level"), "Lv. 101");
+    EXPECT_EQ(getButtons(), "-/off");
+    GainLevels(6);
+    EXPECT_EQ(getButtons(), "-/on") << "it opened while the player looked on";
+    TapPart(attack + "StepUp");
+    TapPart(attack + "LevelUp");
+    EXPECT_EQ(getButtons(), "off/-") << "that was the last step";
+    EXPECT_EQ(GetGold().GetAmount(), 930);
+}
+
+TEST_F(CharacterMenuTest, AHoldBuysOnAndEndsAtTheFirstRefusal) {
+    GetGold().Gain(55);
+    Open();
+    const std::string button = std::string(Attack) + "LevelUp";
+    int presses = 0;
+    const Subscription onPress = Part(button).GetComponent<PointerButton>()->OnPointerClickInRoutineEvent.Add([&] { ++presses; });
+    Hold(button, 3.0);
+    EXPECT_EQ(GetGold().GetAmount(), 5);
+    EXPECT_LE(presses, 6);
+    GetGold().Gain(5);
+    TapPart(button);
+    EXPECT_EQ(Text(std::string(Attack) + "Level"), "Lv. 6") << "the next press counts again";
+}
+
+TEST_F(CharacterMenuTest, EachTagBeginsWithTheFirstOption) {
+    GetGold().Gain(1000);
+    auto args = std::make_unique<UIPopupArgs>();
+    args->User = &GetUser();
+    GameUi::Get().OpenPopup(EntitySpawn(AssetLink<Prefab>{engine.GetAssets().Find("two_tags")->guid}), std::move(args));
+    FindMenu();
+    const std::string panel = Enhancements;
+    TapPart(panel + "LevelOptions/More");
+    TapPart(panel + "Tags/Other");
+    EXPECT_FALSE(Part(panel + "LevelOptions").IsActive());
+    EXPECT_FALSE(Part(panel + "List/Content").FindPath("AttackDamage"));
+    TapPart(panel + "List/Content/CriticalRate/LevelUp");
+    EXPECT_EQ(GetGold().GetAmount(), 900) << "without options the last choice stays";
+    TapPart(panel + "Tags/Hero");
+    TapPart(std::string(Attack) + "LevelUp");
+    EXPECT_EQ(GetGold().GetAmount(), 890);
+}
+
+TEST_F(CharacterMenuTest, StatPointsCanBeHadBack) {
+    GainLevels(10);
+    Open();
+    TapPart("Contents/Body/Pages/StatTab");
+    const std::string panel = Stats;
+    const std::string attack = panel + "List/Content/AttackDamage/";
+    TapPart(panel + "LevelOptions/More");
+    TapPart(attack + "LevelUp");
+    EXPECT_EQ(Text(attack + "Level"), "Lv. 7");
+    EXPECT_TRUE(Text(panel + "Points/Text").ends_with(": 3/10")) << Text(panel + "Points/Text");
+
+    const auto confirm = [&] {
+        Tap(*GetTop()->GetObject().FindPath("Contents/Body/Confirm"));
+        engine.RunFor(0.3);
+    };
+    TapPart(panel + "Points/Reset");
+    ASSERT_NE(&GetTop()->GetObject(), menu.Get());
+    EXPECT_NE(GetTop()->GetObject().FindPath("Contents/Body/Message")->GetComponent<Label>()->GetPlainText().find("300"), std::string::npos);
+    confirm();
+    EXPECT_NE(&GetTop()->GetObject(), menu.Get()) << "he can't pay, and is asked again";
+    GetGold().Gain(300);
+    confirm();
+    EXPECT_EQ(&GetTop()->GetObject(), menu.Get());
+    EXPECT_EQ(GetGold().GetAmount(), 0);
+    EXPECT_EQ(Text(attack + "Level"), "Lv. 0");
+    EXPECT_TRUE(Text(panel + "Points/Text").ends_with(": 10/10"));
+    TapPart(attack + "LevelUp");
+    EXPECT_EQ(Text(attack + "Level"), "Lv. 7");
+}
+
+TEST_F(CharacterMenuTest, TheGuideQuestComesAlong) {
+    Open();
+    EXPECT_TRUE(Part("GuideTop").FindPath("GuideQuest"));
+    TapPart("Contents/Body/Pages/StatTab");
+    TapPart("Contents/Close");
+    EXPECT_TRUE(Find("Screen/SafeArea/Guide").FindPath("GuideQuest"));
+    Open();
+    EXPECT_TRUE(Part("Contents/Body/Panels/Stat").IsActive()) << "it opens as it was left";
+}
