@@ -2,6 +2,7 @@
 
 #include "devtools/ActionBar.h"
 #include "devtools/EffectBar.h"
+#include "devtools/FruitBar.h"
 #include "devtools/Gallery.h"
 #include "devtools/GalleryBag.h"
 #include "devtools/GalleryCall.h"
@@ -23,6 +24,7 @@
 void RegisterDevtools(Classes& classes) {
     classes.Add<ActionBar>();
     classes.Add<EffectBar>();
+    classes.Add<FruitBar>();
     classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
     classes.Add<GalleryBag>();
     classes.Add<GalleryCall>();

@@ -24,6 +24,9 @@
 #include "framework/Chance.h"
 #include "framework/GameLayers.h"
 #include "framework/PlaneMath.h"
+#include "game/field/VT_WorldPlayer.h"
+#include "game/field/WorldDeathTree.h"
+#include "game/VT_UserClient.h"
 #include "progression/equipment/Pet.h"
 #include "state/UserClient.h"
 #include "ui/bars/UISlicedBar.h"
@@ -47,7 +50,7 @@ void Skirmish::Troop::Fields(FieldVisitor& fields) {
 }
 
 void Skirmish::Fields(FieldVisitor& fields) {
-    fields("playerSpawn", _playerSpawn)("tree", _tree)("treePlace", _treePlace)("troops", _troops)("boundMin", _boundMin)("boundMax", _boundMax);
+    fields("playerSpawn", _playerSpawn)("tree", _tree)("isPlayersTree", _isPlayersTree)("treePlace", _treePlace)("troops", _troops)("boundMin", _boundMin)("boundMax", _boundMax);
     fields("gold", _gold)("soul", _soul)("goldCounter", _goldCounter)("soulCounter", _soulCounter)("drop", _drop)("dropData", _dropData);
     fields("progress", _progress)("bolt", _bolt)("hitSounds", _hitSounds)("fallSound", _fallSound)("bossSound", _bossSound);
 }
@@ -73,10 +76,25 @@ Routine Skirmish::BeginRoutine() {
     _heroObject = &_game->GetLocalPlayer()->GetUnitObject();
     _game->Run();
 
-    const EnemyInitializationArgs tree(EUnitScaleType::Default, nullptr, nullptr);
-    _treeUnit = dynamic_cast<WorldUnit*>(&_game->SpawnGameEntity(_tree, Vec3(_treePlace, 0.0f), &tree));
+    SpawnTree();
     SpawnAll();
 }
+
+void Skirmish::SpawnTree() {
+    const Vec3 place(_treePlace, 0.0f);
+    if (!_isPlayersTree) {
+        const EnemyInitializationArgs args(EUnitScaleType::Default, nullptr, nullptr);
+        _treeUnit = dynamic_cast<WorldUnit*>(&_game->SpawnGameEntity(_tree, place, &args));
+        return;
+    }
+    auto& hero = dynamic_cast<VT_WorldPlayer&>(*_game->GetLocalPlayer());
+    const DeathTreeInitializationArgs args(VT_UserClient::GetLocal()->GetDeathTree(), &hero);
+    auto& tree = dynamic_cast<WorldDeathTree&>(_game->SpawnGameEntity(_tree, place, &args));
+    hero.SetDeathTree(&tree);
+    _treeUnit = tree;
+}
+
+IDeathTree* Skirmish::GetDeathTree() const { return dynamic_cast<IDeathTree*>(_treeUnit.Get()); }
 
 void Skirmish::SpawnAll() {
     _pets.resize(_troops.size());

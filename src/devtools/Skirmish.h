@@ -31,7 +31,7 @@ public:
 
     const WorldSpawnData& GetPlayerSpawn() const override { return _playerSpawn; }
     SceneObject& GetSummonerObject() const override { return *_heroObject; }
-    IDeathTree* GetDeathTree() const override { return nullptr; }
+    IDeathTree* GetDeathTree() const override;
     int ConsumeCadavers(int, std::vector<Vec3>&) override { return 0; }
 
     void Fields(FieldVisitor& fields) override;
@@ -57,6 +57,7 @@ private:
     /// As soon as the content is loaded and there is a player.
     Routine BeginRoutine();
     Routine ComeBackRoutine(size_t troop, float seconds);
+    void SpawnTree();
     void SpawnAll();
     void Spawn(size_t troop);
     Vec3 ChoosePlace(const Troop& troop) const;
@@ -71,6 +72,8 @@ private:
 
     WorldSpawnData _playerSpawn;
     EntitySpawn _tree;
+    /// With its fruits and its soul.
+    bool _isPlayersTree = false;
     Vec2 _treePlace{0.0f};
     std::vector<Troop> _troops;
     Vec2 _boundMin{0.0f};

@@ -2,12 +2,20 @@
 
 #include "engine/scene/Classes.h"
 #include "framework/FactoryInitializer.h"
+#include "game/damage/DeathTreeHealDOEffect.h"
+#include "game/damage/DeathTreeHealLaserEffect.h"
+#include "game/damage/DeathTreeSkillDamageProcessor.h"
+#include "game/damage/DrawAttack.h"
+#include "game/damage/FruitAttackCadaverDamageObjectSpawner.h"
+#include "game/damage/FruitBasicAttackDamageProcessor.h"
 #include "game/damage/PetBasicAttackDamageProcessor.h"
 #include "game/field/DeathTreeGraphic.h"
 #include "game/field/VT_Game.h"
 #include "game/field/VT_WorldPlayer.h"
 #include "game/field/WorldDeathTree.h"
 #include "game/fruits/Fruit.h"
+#include "game/fruits/modules/RegisterFruitModules.h"
+#include "game/fruits/WorldFruit.h"
 #include "game/stages/TreeWave.h"
 #include "game/stages/VT_StageGenerator.h"
 #include "game/summoner/PetSummoner.h"
@@ -42,7 +50,20 @@ void RegisterGame(Classes& classes) {
     classes.Add<VT_WorldPlayer>();
     classes.Add<PetSummoner>();
     classes.Add<WorldCadaver>();
+
+    classes.Add<WorldBranchFruit>();
+    classes.Add<WorldBodyFruit>();
+    classes.Add<WorldRootFruit>();
+    RegisterFruitModules(classes);
+    classes.Add<DrawAttack>();
+
     classes.Add<PetBasicAttackDamageProcessorGenerator>();
+    classes.Add<FruitBasicAttackDamageProcessorGenerator>();
+    classes.Add<FruitFixedAttackDamageProcessorGenerator>();
+    classes.Add<DeathTreeSkillDamageProcessorGenerator>();
+    classes.Add<FruitAttackCadaverDamageObjectSpawnerGenerator>();
+    classes.Add<DeathTreeHealDOEffect>();
+    classes.Add<DeathTreeHealLaserEffectGenerator>();
 }
 
 void RegisterGameObjects(FactoryInitializationArgs& args) {

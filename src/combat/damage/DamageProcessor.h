@@ -34,6 +34,8 @@ protected:
     virtual std::unique_ptr<DamageProcessor> Copy() const = 0;
     virtual bool HasCritical() const { return false; }
     virtual double GetTotalDamageMultiplier(const IDamageable& target) const { return 1.0; }
+    /// It isn't empty.
+    virtual void Hit(IDamageable& target);
 
     /// The dealer's stats; none once this life of it is over. Throws when it has others: its data names a wrong kind.
     template <class Stats>
@@ -44,17 +46,17 @@ protected:
         throw std::logic_error("DamageProcessor :: its dealer is of another kind");
     }
 
+    /// What the last hit took.
+    int64_t _finalDamage = 0;
     int64_t _armorPenetration = 0;
     float _criticalRate = 0.0f;
     double _criticalMultiplier = 1.5;
 
 private:
     IUnitStats* GetDealerStats() const;
-    void Hit(IDamageable& target);
 
     Ref<WorldUnit> _dealer;
     int32_t _dealerInstanceId;
     int64_t _damage = 0;
-    int64_t _finalDamage = 0;
     std::shared_ptr<IEffectProcessor> _effectProcessor;
 };

@@ -96,7 +96,7 @@ public:
 };
 
 /// At the point from which an attack strikes.
-class AttackDamageObjectSpawner final : public DamageObjectSpawner, public IAttackDamageObjectSpawner {
+class AttackDamageObjectSpawner : public DamageObjectSpawner, public IAttackDamageObjectSpawner {
 public:
     using DamageObjectSpawner::DamageObjectSpawner;
 

@@ -28,11 +28,12 @@ Task<> VT_Game::LoadDeathTreeAsync(Ref<ILoadedWorld> loadedWorld) {
     if (!settings || !settings->deathTreeSpawn.entitySpawn.IsValid() || !user) co_return;
 
     const WorldSpawnData& spawn = settings->deathTreeSpawn;
-    const Ref<WorldGameEntity> tree = co_await SpawnGameEntityAsync(this, spawn.entitySpawn, spawn.position, std::make_shared<DeathTreeInitializationArgs>(user->GetDeathTree()));
+    const Ref<VT_WorldPlayer> hero = dynamic_cast<VT_WorldPlayer*>(GetLocalPlayer());
+    const Ref<WorldGameEntity> tree = co_await SpawnGameEntityAsync(this, spawn.entitySpawn, spawn.position, std::make_shared<DeathTreeInitializationArgs>(user->GetDeathTree(), hero.Get()));
     if (!tree) throw TaskCancelled();
     _deathTree = dynamic_cast<WorldDeathTree*>(tree.Get());
     if (!_deathTree) throw std::logic_error("VT_Game :: this is no death tree: " + tree->GetObject().GetName());
-    if (auto* player = dynamic_cast<VT_WorldPlayer*>(GetLocalPlayer())) player->SetDeathTree(_deathTree.Get());
+    if (hero) hero->SetDeathTree(_deathTree.Get());
     _deathTree->Deactivate();
     _deathTreePowerTracer = std::make_unique<DeathTreePowerTracer>("Message_DeathTreePowerUp", "Message_DeathTreePowerDown", _deathTree->GetDeathTreeStats());
 }

@@ -7,8 +7,9 @@
 #include "battle/units/WorldEnemy.h"
 #include "engine/core/Math.h"
 #include "game/field/DeathTreeGraphic.h"
-#include "game/field/FruitInitializationArgs.h"
+#include "game/field/VT_WorldPlayer.h"
 #include "game/fruits/Fruit.h"
+#include "game/fruits/WorldFruit.h"
 #include "game/tree/DeathTree.h"
 #include "game/tree/DeathTreeData.h"
 #include "progression/equipment/Equipments.h"
@@ -22,11 +23,13 @@ WorldDeathTree::WorldDeathTree() = default;
 WorldDeathTree::~WorldDeathTree() = default;
 
 IUnitStats* WorldDeathTree::GetUnitStats() const { return _deathTreeStats.get(); }
+VT_WorldPlayer* WorldDeathTree::GetHero() const { return _hero.Get(); }
 
 void WorldDeathTree::Initialize(int32_t instanceId, Game* game, const WorldGameEntityInitializationArgs* args) {
     const auto* treeArgs = dynamic_cast<const DeathTreeInitializationArgs*>(args);
     if (!treeArgs || !WorldUnit::GetDamageable()) throw std::logic_error("WorldDeathTree :: nobody owns it, or nothing can hurt it");
     _deathTree = treeArgs->deathTree;
+    _hero = treeArgs->hero;
     // The player's own block is never active, so its fields are still the base values.
     _deathTreeStats = std::make_unique<DeathTreeStats>(CloneFields(_deathTree->GetDeathTreeStats()));
     _deathTreeStats->Initialize();

@@ -7,12 +7,14 @@ class DeathTree;
 class DeathTreeGraphic;
 class DeathTreeStats;
 class IEquipment;
+class VT_WorldPlayer;
 
-/// Which tree stands here.
+/// Which tree stands here, and for whom.
 struct DeathTreeInitializationArgs : UnitInitializationArgs {
-    explicit DeathTreeInitializationArgs(DeathTree& deathTree) : deathTree(&deathTree) {}
+    DeathTreeInitializationArgs(DeathTree& deathTree, VT_WorldPlayer* hero) : deathTree(&deathTree), hero(hero) {}
 
     DeathTree* deathTree;
+    VT_WorldPlayer* hero;
 };
 
 /// The death tree on the field. It neither walks nor strikes, but the enemies come for it, and the stage is lost when it
@@ -32,6 +34,8 @@ public:
     void Deactivate() override;
 
     DeathTree& GetDeathTree() const { return *_deathTree; }
+    /// He who fights beside it, if anybody does.
+    VT_WorldPlayer* GetHero() const;
     DeathTreeStats& GetDeathTreeStats() const { return *_deathTreeStats; }
     IUnitStats* GetUnitStats() const override;
     IDamageable& GetDamageable() const override { return *WorldUnit::GetDamageable(); }
@@ -63,6 +67,7 @@ private:
     Routine RegenRoutine();
 
     DeathTree* _deathTree = nullptr;
+    Ref<VT_WorldPlayer> _hero;
     std::unique_ptr<DeathTreeStats> _deathTreeStats;
     Ref<DeathTreeGraphic> _treeGraphic;
     /// Whose prefab that graphic is a copy of.
