@@ -174,6 +174,7 @@ TEST_F(CharacterMenuTest, StatPointsCanBeHadBack) {
     EXPECT_EQ(GetGold().GetAmount(), 0);
     EXPECT_EQ(Text(attack + "Level"), "Lv. 0");
     EXPECT_TRUE(Text(panel + "Points/Text").ends_with(": 10/10"));
+    EXPECT_FALSE(Part(panel + "Points/Reset").GetComponent<Button>()->IsReady()) << "there is nothing to have back";
     TapPart(attack + "LevelUp");
     EXPECT_EQ(Text(attack + "Level"), "Lv. 7");
 }

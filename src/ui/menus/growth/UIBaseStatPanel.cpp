@@ -76,4 +76,7 @@ void UIBaseStatPanel::UpdateStatPointUI() {
     const StatPoint& points = GetStats().GetStatPoint();
     _statPointTxt->GetLocalize()->SetSuffix(": " + std::to_string(points.GetAmount()) + "/" + std::to_string(points.GetMaxAmount()));
     _statPointTxt->SetText(LocalizedTextKey::Stat_Point_Name, true);
+    // Nobody pays for having nothing back.
+    if (points.GetSpendAmount() > 0) _statPointResetBtn->Enable();
+    else _statPointResetBtn->Disable();
 }
