@@ -3,6 +3,7 @@
 #include "devtools/ActionBar.h"
 #include "devtools/EffectBar.h"
 #include "devtools/FruitBar.h"
+#include "devtools/FriendModules.h"
 #include "devtools/Gallery.h"
 #include "devtools/GalleryBag.h"
 #include "devtools/GalleryCall.h"
@@ -14,6 +15,7 @@
 #include "devtools/LevelStarter.h"
 #include "devtools/LineState.h"
 #include "devtools/Loot.h"
+#include "devtools/ModuleBar.h"
 #include "devtools/ObjectBar.h"
 #include "devtools/PlainDamage.h"
 #include "devtools/StageStarter.h"
@@ -25,6 +27,9 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<ActionBar>();
     classes.Add<EffectBar>();
     classes.Add<FruitBar>();
+    classes.Add<FriendBuffModuleGenerator>();
+    classes.Add<SelfHealModuleGenerator>();
+    classes.Add<SelfShieldModuleGenerator>();
     classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
     classes.Add<GalleryBag>();
     classes.Add<GalleryCall>();
@@ -45,6 +50,7 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<LevelStarter>();
     classes.Add<LineState>();
     classes.Add<Loot>();
+    classes.Add<ModuleBar>();
     classes.Add<ObjectBar>();
     classes.Add<PlainDamageGenerator>();
     classes.Add<StageStarter>();

@@ -1,5 +1,6 @@
 #include "battle/effects/IEffectable.h"
 #include "combat/modules/ModuleGenerators.h"
+#include "combat/modules/RandomMovement.h"
 #include "combat/objects/DamageObject.h"
 #include "combat/projectiles/WorldProjectile.h"
 #include "engine/render/LineRenderer.h"
@@ -9,33 +10,12 @@
 
 #include <glm/geometric.hpp>
 
-/// Makes its own unit faster.
-class SelfBuffModule final : public BuffModule {
-public:
-    using BuffModule::BuffModule;
-
-protected:
-    std::vector<WorldUnit*> ScanTargets() override { return {&GetUnit()}; }
-};
-class SelfBuffModuleGenerator final : public ModuleGeneratorT<SelfBuffModule> {};
-
-class SelfHealModule final : public HealModule {
-public:
-    using HealModule::HealModule;
-
-protected:
-    IDamageable* GetTarget() const override { return GetUnit().GetDamageable(); }
-};
-class SelfHealModuleGenerator final : public ModuleGeneratorT<SelfHealModule> {};
-
 /// A tower at (3, 0) with one module. Ghouls have 1,000 health and lose 10 with each hit.
 class ModuleTest : public CombatTest {
 protected:
     static constexpr const char* Hits = R"("damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}})";
 
     ModuleTest() {
-        engine.GetClasses().Add<SelfBuffModuleGenerator>();
-        engine.GetClasses().Add<SelfHealModuleGenerator>();
         WriteUnit("ghoul", R"({"class": "UnitMovement"}, {"class": "EmptyAttack"}, {"class": "Effectable"})");
         WriteContent("data/cloud.json", R"({"class": "Prefab", "name": "Cloud", "CircleDamageObject": {"damageRadius": 1}})");
         WriteContent("data/arrow.json", R"({"class": "Prefab", "WorldNonTargetingProjectile": {}, "StraightProjectileTrajectory": {"lookAtMoveDirection": true, "speed": 0.001}, "OverlapProjectileCollisionHandler": {}})");
@@ -80,7 +60,7 @@ protected:
 };
 
 TEST_F(ModuleTest, ABuffIsOnForAPartOfEachInterval) {
-    Prepare("SelfBuffModule", R"("interval": 5, "buffDuration": 2, "buffStatName": "MoveSpeed", "buffStatModifierOperator": "PercentAdd", "buffValue": 0.5)");
+    Prepare("FriendBuffModule", R"("interval": 5, "buffDuration": 2, "buffStatName": "MoveSpeed", "buffStatModifierOperator": "PercentAdd", "buffValue": 0.5)");
     const UnitStat& speed = *tower->GetUnitStats()->GetStatCollection().GetStatByName("MoveSpeed");
     const double start = Time::Now();
     for (const auto& [second, value] : std::map<double, double>{{4.9, 1.0}, {5.1, 1.5}, {6.9, 1.5}, {7.1, 1.0}, {9.9, 1.0}, {10.1, 1.5}}) {
@@ -186,4 +166,25 @@ TEST_F(ModuleTest, BeamsHangOnTheirUnitShotByShot) {
     }
     module->Deactivate();
     EXPECT_EQ(tower->GetObject().GetComponentBelow<LineRenderer>(), nullptr);
+}
+
+TEST_F(ModuleTest, AWandererKeepsItsPaceAndLooksAhead) {
+    WriteUnit("wanderer", R"({"class": "RandomMovement"}, {"class": "Animator"})");
+    CombatTest::Start();
+    WorldEnemy& wanderer = Spawn("wanderer", {});
+    wanderer.GetObject().GetComponent<RandomMovement>()->Initialize({-3.0f, 1.0f}, {3.0f, 2.0f}, 5);
+    EXPECT_EQ(wanderer.GetObject().GetLayer(), 5);
+    engine.RunFor(3.0);
+    int turns = 0;
+    for (int i = 0; i < 600; ++i) {
+        const Vec2 before = GetPlace(wanderer);
+        const float forward = wanderer.GetForward().x;
+        engine.RunFrame();
+        const Vec2 way = GetPlace(wanderer) - before;
+        if (forward != wanderer.GetForward().x) ++turns;
+        else if (way.x != 0.0f) EXPECT_GT(way.x * forward, 0.0f);
+        EXPECT_LT(glm::length(way), 2.0f / 60.0f + 0.001f);
+        EXPECT_GE(GetPlace(wanderer).y, 0.999f);
+    }
+    EXPECT_GT(turns, 1);
 }

@@ -1,6 +1,7 @@
 #include "combat/modules/RegisterModules.h"
 
 #include "combat/modules/ModuleGenerators.h"
+#include "combat/modules/RandomMovement.h"
 #include "engine/scene/Classes.h"
 
 void RegisterModules(Classes& classes) {
@@ -13,4 +14,6 @@ void RegisterModules(Classes& classes) {
     classes.Add<LaserGenModuleGenerator>();
     classes.Add<LightningGenModuleGenerator>();
     classes.Add<ShieldGenModuleGenerator>();
+
+    classes.Add<RandomMovement>();
 }
