@@ -85,16 +85,19 @@ TEST_F(FruitTest, StrikesWithTheStrengthOfTreeAndHero) {
     EXPECT_EQ(strike(*fixed->Clone(false), "Boss"), 75);
 }
 
-TEST_F(FruitTest, HelpsTheTree) {
+TEST_F(FruitTest, HelpsTreeAndSummoner) {
     WriteFruit(0x40, "Body", 10.0, R"({"class": "FruitHealModuleGenerator"})");
     WriteFruit(0x41, "Root", 3.0, R"({"class": "FruitSoulRegenModuleGenerator"})");
+    WriteFruit(0x42, "Root", 2.0, R"({"class": "FruitCadaverSummonModuleGenerator"})");
     Play();
     GetTree().GetDamageable().TakeDamage(100);
     Hang(0x40, 5);
     Hang(0x41, 6);
+    Hang(0x42, 7);
     engine.RunFor(1.05);
     EXPECT_EQ(GetTree().GetDamageable().GetHealth(), 925);
     EXPECT_EQ(GetTree().GetSoul(), 4) << "4.5";
+    EXPECT_EQ(GetSummoner().GetSummonedCadaverCount(), 2);
 }
 
 TEST_F(FruitTest, UsesUpTheDeadAsFarAsThereAreAny) {

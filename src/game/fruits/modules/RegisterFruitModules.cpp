@@ -1,6 +1,7 @@
 #include "game/fruits/modules/RegisterFruitModules.h"
 
 #include "engine/scene/Classes.h"
+#include "game/fruits/modules/CadaverSummonModule.h"
 #include "game/fruits/modules/FruitBranchBeamModules.h"
 #include "game/fruits/modules/FruitBranchDOSpawnModule.h"
 #include "game/fruits/modules/FruitBranchProjectileLauncherModule.h"
@@ -17,6 +18,8 @@ void RegisterFruitModules(Classes& classes) {
     classes.Add<FruitBranchDOSpawnModuleGenerator>();
     classes.Add<FruitHealModuleGenerator>();
     classes.Add<FruitBuffModuleGenerator>();
+    classes.Add<CadaverSummonModuleGenerator>();
+    classes.Add<FruitCadaverSummonModuleGenerator>();
     classes.Add<SoulRegenModuleGenerator>();
     classes.Add<FruitSoulRegenModuleGenerator>();
 }
