@@ -16,6 +16,7 @@
 #include "game/fruits/Fruit.h"
 #include "game/fruits/modules/RegisterFruitModules.h"
 #include "game/fruits/WorldFruit.h"
+#include "game/souls/RegisterSouls.h"
 #include "game/stages/TreeWave.h"
 #include "game/stages/VT_StageGenerator.h"
 #include "game/summoner/PetSummoner.h"
@@ -64,6 +65,7 @@ void RegisterGame(Classes& classes) {
     classes.Add<FruitAttackCadaverDamageObjectSpawnerGenerator>();
     classes.Add<DeathTreeHealDOEffect>();
     classes.Add<DeathTreeHealLaserEffectGenerator>();
+    RegisterSouls(classes);
 }
 
 void RegisterGameObjects(FactoryInitializationArgs& args) {

@@ -65,6 +65,7 @@ void BaseAttack::Attack() {
     // The interval runs from the start, beside the attack itself.
     _nextAttackTime = Time::Now() + (_attackStats ? _attackStats->GetTotalAttackInterval() : 0.0f);
     if (const IDamageable* target = GetTarget()) _unit->UpdateForward(target->GetUnit().GetTransform().GetPosition() - _unit->GetTransform().GetPosition());
+    PrepareAttack();
     _attackRoutine = StartRoutine(AttackRoutine());
 }
 

@@ -34,6 +34,8 @@ public:
     void Fields(FieldVisitor& fields) override;
 
 protected:
+    /// Right before each: what it costs is paid here.
+    virtual void PrepareAttack() {}
     /// One attack, from its start to its end.
     virtual Routine AttackRoutine() = 0;
     virtual float GetSqrAttackRange() const;

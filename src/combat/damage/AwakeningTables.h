@@ -12,6 +12,14 @@ T GetAtAwakening(const std::vector<T>& table, int32_t awakening) {
     return awakening >= 0 && size_t(awakening) < table.size() ? table[size_t(awakening)] : T{};
 }
 
+/// Gives the hits the effects that a table says for one step. False past its end: they keep those that they have.
+template <class Processor>
+bool SetEffectProcessorAt(IDamageProcessor& damageProcessor, const std::vector<Processor>& table, int32_t awakening) {
+    if (awakening < 0 || size_t(awakening) >= table.size()) return false;
+    damageProcessor.SetEffectProcessor(std::make_shared<Processor>(table[size_t(awakening)]));
+    return true;
+}
+
 /// What every hit that comes from a skill gains with the skill's level and awakening.
 template <class LevelStats, class AwakeningStats>
 struct AwakeningTables {
@@ -26,10 +34,8 @@ struct AwakeningTables {
         if (overrideAwakeningStats) awakeningStats.AddValueTo(stats, awakening);
     }
 
-    /// Past the end of the table the hits keep the effects that they have.
     void SetEffectProcessor(IDamageProcessor& damageProcessor, int32_t awakening) const {
-        if (!overrideAwakeningStatusEffectProcessors || awakening < 0 || size_t(awakening) >= awakeningStatusEffectProcessors.size()) return;
-        damageProcessor.SetEffectProcessor(std::make_shared<StatusEffectProcessor>(awakeningStatusEffectProcessors[size_t(awakening)]));
+        if (overrideAwakeningStatusEffectProcessors) SetEffectProcessorAt(damageProcessor, awakeningStatusEffectProcessors, awakening);
     }
 
     void Fields(FieldVisitor& fields) {

@@ -6,6 +6,7 @@
 #include <vector>
 
 class ISkill;
+class ISkillAction;
 class SkillActionGenerator;
 
 /// The data of a skill that is no item.
@@ -16,6 +17,9 @@ public:
     virtual std::shared_ptr<ISkill> GenerateSkill() const;
 
     void Fields(FieldVisitor& fields) override;
+
+protected:
+    std::vector<std::shared_ptr<ISkillAction>> GenerateSkillActions() const;
 
 private:
     float _cooldownTime = 0.0f;

@@ -68,7 +68,7 @@ private:
 };
 
 /// Each object is turned a little further.
-class RotationDamageObjectSpawner final : public DamageObjectSpawner {
+class RotationDamageObjectSpawner : public DamageObjectSpawner {
 public:
     RotationDamageObjectSpawner(const DamageObjectSpawnerGenerator& generator, float rotationAngle)
         : DamageObjectSpawner(generator), _rotationAngle(rotationAngle) {}

@@ -53,9 +53,13 @@ public:
     std::unique_ptr<IDamageObjectSpawner> GenerateDamageObjectSpawner() const override;
 };
 
-class RotationDamageObjectSpawnerGenerator final : public DamageObjectSpawnerGenerator {
+class RotationDamageObjectSpawnerGenerator : public DamageObjectSpawnerGenerator {
 public:
     std::unique_ptr<IDamageObjectSpawner> GenerateDamageObjectSpawner() const override;
+
+    /// Degrees.
+    float GetRotationAngle() const { return _rotationAngle; }
+
     void Fields(FieldVisitor& fields) override;
 
 private:

@@ -17,7 +17,7 @@ private:
 };
 
 /// One that serves a skill: at the unit or around it, and growing with the skill.
-class SkillDamageObjectSpawner final : public DamageObjectSpawner, public ISkillDamageObjectSpawner {
+class SkillDamageObjectSpawner : public DamageObjectSpawner, public ISkillDamageObjectSpawner {
 public:
     explicit SkillDamageObjectSpawner(const SkillDamageObjectSpawnerGenerator& generator) : DamageObjectSpawner(generator), _skillGenerator(generator), _place(generator) {}
 

@@ -71,7 +71,7 @@ private:
 };
 
 /// The same as an item: it grows with its awakening.
-class SkillSpectre final : public Spectre {
+class SkillSpectre : public Spectre {
 public:
     struct LevelStats {
         IncrementalValueLong damage;
