@@ -102,6 +102,8 @@ static void CheckWorlds(const WorldManagerSettings& settings) {
             if (!generator) continue;
             ids.Add(*generator, "stageSettings/id", generator->GetStageData().GetId());
             CheckBoss(*generator);
+            Require(*generator, generator->GetStageType() != EStageType::Lucky || !generator->GetStageData().luckyStageSpawns.empty(), "stageSettings/luckyStageSpawns",
+                    "a lucky stage needs somebody whose enemies it borrows");
             for (const StageData::LuckyStageSpawn& spawn : generator->GetStageData().luckyStageSpawns)
                 Require(*generator, HasStage(settings, spawn), "stageSettings/luckyStageSpawns", "there is no such stage at this difficulty");
         }

@@ -97,6 +97,8 @@ public:
     virtual bool ChooseHomeMenuTab(int menu, int tab, int subTab) { return true; }
     /// As a tap on that button of the side menu; nothing happens when there is none of this name.
     virtual void PressSideMenu(std::string_view menuName) {}
+    /// Puts this on the screen's canvas with the tag, for as long as whoever wanted it needs it. None without that screen.
+    virtual SceneObject* CreatePanel(const AssetLink<Prefab>& panel, std::string_view canvasTag) { return nullptr; }
     /// Where buttons may float over the battle; none without that screen.
     virtual SceneObject* GetFloatingButtonArea() { return nullptr; }
 

@@ -2,6 +2,7 @@
 
 #include "battle/tree/IDeathTree.h"
 #include "battle/units/IDamageable.h"
+#include "game/lucky/LuckyStage.h"
 #include "game/stages/VT_StageGenerator.h"
 #include "stages/stages/DungeonWaveStage.h"
 #include "stages/stages/NormalWaveStage.h"
@@ -39,3 +40,4 @@ private:
 
 using VT_NormalWaveStage = TreeStage<NormalWaveStage>;
 using VT_DungeonWaveStage = TreeStage<DungeonWaveStage>;
+using VT_LuckyStage = TreeStage<LuckyStage>;

@@ -7,6 +7,7 @@ std::shared_ptr<Stage> VT_StageGenerator::GenerateStage(int32_t step) const {
     if (!GetStageData().HasStep(step)) return nullptr;
     if (GetStageType() == EStageType::Normal) stage = std::make_shared<VT_NormalWaveStage>(step);
     if (GetStageType() == EStageType::Dungeon) stage = std::make_shared<VT_DungeonWaveStage>(step);
+    if (GetStageType() == EStageType::Lucky) stage = std::make_shared<VT_LuckyStage>(step);
     if (stage) stage->Initialize(GetStageData());
     return stage;
 }

@@ -1,5 +1,6 @@
 #include "progression/hero/UserStats.h"
 
+#include "progression/equipment/EquipmentPresets.h"
 #include "progression/stats/HeroPowerTracer.h"
 #include "state/GameStateReplicas.h"
 #include "state/records/GameStateFieldPathIds.h"
@@ -11,11 +12,13 @@ void UserStats::Activate() {
 }
 
 void UserStats::HandleHeroPowerChanged(int64_t power) {
+    if (!*EquipmentPresets::IsReplicationEnabled || power == _data.heroPower) return;
     _data.heroPower = power;
     GameStateReplicas::AddReplica(GameStateFieldPathIds::UserStats_HeroPower_Id, LongFieldValue(power));
 }
 
 void UserStats::HandleDeathTreePowerChanged(int64_t power) {
+    if (!*EquipmentPresets::IsReplicationEnabled || power == _data.deathTreePower) return;
     _data.deathTreePower = power;
     GameStateReplicas::AddReplica(GameStateFieldPathIds::UserStats_DeathTreePower_Id, LongFieldValue(power));
 }

@@ -24,14 +24,13 @@ public:
     int64_t GetDeathTreePower() const { return _data.deathTreePower; }
     int32_t GetHighestStageStep() const { return _data.highestStageStep; }
 
-    // For those above, who know when it happens.
+    // For those above, who know when it happens. What borrowed things bring doesn't count.
+    void HandleHeroPowerChanged(int64_t power);
     void HandleDeathTreePowerChanged(int64_t power);
     /// Of a normal stage; the others have no part in this.
     void HandleNormalStageCleared(int32_t step);
 
 private:
-    void HandleHeroPowerChanged(int64_t power);
-
     NewModels::UserStats _data;
     Subscription _heroPowerChanged;
 };

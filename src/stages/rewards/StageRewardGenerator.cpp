@@ -11,6 +11,7 @@
 #include <algorithm>
 
 void StageRewardGenerator::Fields(FieldVisitor& fields) {
+    fields("rewardHandlerType", _rewardHandlerType)("luckyStageRewardHandler", _luckyStageRewardHandler);
     fields("stageRewardOffer", _stageRewardOffer)("showAcquiredRewards", _showAcquiredRewards)("rewardIcon", _rewardIcon);
     fields("goalLocalizedName", _goalLocalizedName)("goalIcon", _goalIcon)("RewardTag", _rewardTag)("stageRewards", _stageRewards);
     fields("hasInstantRewardRequiredKill", _hasInstantRewardRequiredKill)("instantRewardRequiredKill", _instantRewardRequiredKill);
@@ -27,10 +28,14 @@ void StageRewardGenerator::OnFieldsRead() {
     require(!has(Loot) || _hasLootRewardRequiredKill, "hasLootRewardRequiredKill", "without it, loot never pays for kills");
     require(!_hasLootRewardRequiredKill || _lootRewardRequiredKill >= 1, "lootRewardRequiredKill", "should be 1 or more");
     require(!_hasInstantRewardRequiredKill || _instantRewardRequiredKill >= 1, "instantRewardRequiredKill", "should be 1 or more");
+    for (const LuckyStageRewardData& reward : _luckyStageRewardHandler.rewards) require(reward.rewardItem, "luckyStageRewardHandler/rewards", "a reward needs its rewardItem");
     require(_stageRewardOffer == EStageRewardOffer::Auto || GetManualReward(), "stageRewards", "the first one should be a BossDamage reward: it is what the menu pays");
 }
 
-std::shared_ptr<IStageRewardHandler> StageRewardGenerator::Generate() const { return std::make_shared<DefaultStageRewardHandler>(*this); }
+std::shared_ptr<IStageRewardHandler> StageRewardGenerator::Generate() const {
+    if (_rewardHandlerType == EStageRewardHandlerType::Lucky) return std::make_shared<LuckyStageRewardHandler>(_luckyStageRewardHandler);
+    return std::make_shared<DefaultStageRewardHandler>(*this);
+}
 
 // ---- what is taken from the menu
 

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Asset.h"
 #include "framework/values/LocalizedString.h"
+#include "stages/rewards/LuckyStageRewardHandler.h"
 #include "stages/rewards/StageRewardData.h"
 
 #include <memory>
@@ -16,11 +17,15 @@ class WorldProgress;
 /// Paid while the stage is played and swept, or taken from the menu of worlds.
 enum class EStageRewardOffer { Auto, Manual };
 
+/// Which handler it makes.
+enum class EStageRewardHandlerType { Default, Lucky };
+
 /// What a stage pays, and when. It makes the handler of each run.
 class StageRewardGenerator : public Asset {
 public:
     virtual std::shared_ptr<IStageRewardHandler> Generate() const;
 
+    EStageRewardHandlerType GetRewardHandlerType() const { return _rewardHandlerType; }
     EStageRewardOffer GetStageRewardOffer() const { return _stageRewardOffer; }
     /// In a popup, when the stage is left or was swept.
     bool ShowsAcquiredRewards() const { return _showAcquiredRewards; }
@@ -61,6 +66,7 @@ private:
     const BossDamageRewardData* GetManualReward() const;
     bool IsNextStepReached(const StageProgress& stageProgress) const;
 
+    EStageRewardHandlerType _rewardHandlerType = EStageRewardHandlerType::Default;
     EStageRewardOffer _stageRewardOffer = EStageRewardOffer::Auto;
     bool _showAcquiredRewards = false;
     const Picture* _rewardIcon = nullptr;
@@ -78,6 +84,7 @@ private:
     bool _rewardPerDamage = false;
     bool _hasLootRewardRequiredKill = false;
     int32_t _lootRewardRequiredKill = 0;
+    LuckyStageRewardHandlerData _luckyStageRewardHandler;
 };
 
 /// The same under the name that some stage data uses.

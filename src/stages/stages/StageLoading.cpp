@@ -110,14 +110,17 @@ Task<> StageManager::ReplaceStageAsync(Target target, bool reloadsWorld) {
 }
 
 void StageManager::LeaveStage() {
-    try {
-        if (_currentStage) {
-            _currentStage->FinishStage(false);
-            _currentStage->Exit();
+    // Whatever goes wrong in one of them, it can't hold the player back, or keep what he gets in the other.
+    const auto attempt = [](const auto& action) {
+        try {
+            action();
+        } catch (...) {
+            Log::CaughtError("LeaveStage");
         }
-    } catch (...) {
-        // Whatever that was, it can't hold the player back.
-        Log::CaughtError("LeaveStage");
+    };
+    if (_currentStage) {
+        attempt([&] { _currentStage->FinishStage(false); });
+        attempt([&] { _currentStage->Exit(); });
     }
     if (TimerIsRunning()) FinishTimer();
     GameManager::GetInstance().UnloadGame();

@@ -47,7 +47,9 @@ TryResult StageManager::Check(UserClient& user, uint32_t worldId, int32_t diffic
             return TryResult::Refused(std::string(LocalizedTextKey::Message_CanNOTChangeInDungeon));
     }
     target = {world, difficulty, step};
-    if (world == WorldManager::GetInstance().GetLoadedWorld()) return TryResult::Done();
+    // A lucky run is entered once: only its next step is free.
+    const bool leadsOn = _currentStage && _currentStage->IsClear() && step == _currentStage->GetStep() + 1;
+    if (world == WorldManager::GetInstance().GetLoadedWorld() && (stageData.stageType != EStageType::Lucky || leadsOn)) return TryResult::Done();
     TryResult allowed = world->IsEnterAllowed();
     allowed.Text.Localize = true;
     return allowed;

@@ -1,5 +1,6 @@
 #include "stages/waves/DungeonWave.h"
 
+#include "battle/health/ExtendableDamageable.h"
 #include "battle/units/WorldEnemy.h"
 #include "stages/stages/Stage.h"
 #include "stages/waves/SubWave.h"
@@ -19,4 +20,10 @@ WorldEnemy* DungeonWave::GetBoss() {
 void DungeonWave::OnUnitDespawned(SubWave& subWave, WorldEnemy& unit) {
     Wave::OnUnitDespawned(subWave, unit);
     if (IsFieldEmpty()) GetStage().FinishStage(true);
+}
+
+void LuckyWave::OnUnitSpawned(SubWave& subWave, WorldEnemy& unit) {
+    auto* health = IsBossWave() ? dynamic_cast<ExtendableDamageable*>(unit.GetDamageable()) : nullptr;
+    if (health) health->SetInvincible(false);
+    DungeonWave::OnUnitSpawned(subWave, unit);
 }

@@ -19,5 +19,9 @@ private:
     EntityRef<WorldEnemy> _boss;
 };
 
-/// Its stage fills it.
-class LuckyWave : public DungeonWave {};
+/// Its stage fills it with borrowed enemies.
+class LuckyWave : public DungeonWave {
+public:
+    /// A boss can be killed here, also one that can't where he comes from.
+    void OnUnitSpawned(SubWave& subWave, WorldEnemy& unit) override;
+};

@@ -19,6 +19,12 @@ void SubWave::Setup(Wave& wave, int32_t step, std::span<const StageWaveEnemy> en
     }
 }
 
+void SubWave::TakePlaceOf(const SubWaveData& other) {
+    _data.spawnPoint = other.spawnPoint;
+    _data.wavePointDistance = other.wavePointDistance;
+    _data.wavePointRandOffset = other.wavePointRandOffset;
+}
+
 void SubWave::SetRoutine(RoutineHandle routine) {
     // Its first stretch may have been the last.
     if (_isSpawning) _routine = std::move(routine);

@@ -23,6 +23,8 @@ public:
     float GetInterval() const { return _data.interval; }
     /// Its own ones: they may be changed before it is set up.
     std::vector<StageWaveSpawn>& GetUnits() { return _data.units; }
+    /// They come to where those of the other one would.
+    void TakePlaceOf(const SubWaveData& other);
 
     /// Its routine has begun. The tree weakens whoever comes from now on.
     void Start();

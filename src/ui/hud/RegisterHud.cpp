@@ -12,6 +12,10 @@
 #include "ui/hud/equipments/UIGame_SkillEquipmentSlot.h"
 #include "ui/hud/health/UIHealthBar.h"
 #include "ui/hud/health/UISliderHealthBar.h"
+#include "ui/hud/lucky/UILuckyStage_Panel.h"
+#include "ui/hud/lucky/UILuckyStageStatus.h"
+#include "ui/hud/lucky/UILuckyStageStatus_PaneEquipSlots.h"
+#include "ui/hud/lucky/UILuckyStageStatus_Panel.h"
 #include "ui/hud/menus/HomeMenuActivatedHandler.h"
 #include "ui/hud/menus/UIGame_HomeMenu.h"
 #include "ui/hud/menus/UIGame_SubMenu.h"
@@ -58,6 +62,10 @@ void RegisterHud(Classes& classes) {
     classes.Add<UIGame_SubMenuGroup>();
     classes.Add<UIGame_UserStatus>();
     classes.Add<UIHealthBar>();
+    classes.Add<UILuckyStageStatus>();
+    classes.Add<UILuckyStageStatus_PaneEquipSlots>();
+    classes.Add<UILuckyStageStatus_Panel>();
+    classes.Add<UILuckyStage_Panel>();
     classes.Add<UINormalWaveStageProgress>();
     classes.Add<UIOverlayGenerator>();
     classes.Add<UIPlayerOverlay>();

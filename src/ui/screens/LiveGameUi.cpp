@@ -12,6 +12,7 @@
 #include "ui/popups/AlertSettings.h"
 #include "ui/popups/UIPopupOpener.h"
 #include "ui/rewards/UIReward.h"
+#include "ui/screens/UICanvasController.h"
 #include "ui/screens/UIManager.h"
 
 void LiveGameUi::ShowMessage(UITextArgs text, EntitySpawn message) {
@@ -107,6 +108,13 @@ bool LiveGameUi::ChooseHomeMenuTab(int menu, int tab, int subTab) {
 
 void LiveGameUi::PressSideMenu(std::string_view menuName) {
     if (UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) screen->PressSideMenu(menuName);
+}
+
+SceneObject* LiveGameUi::CreatePanel(const AssetLink<Prefab>& panel, std::string_view canvasTag) {
+    const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
+    const UICanvasController* canvas = screen ? screen->GetCanvasByTag(canvasTag) : nullptr;
+    const Prefab* prefab = AddressablesManager::GetInstance().GetLoadedAsset(panel);
+    return canvas && prefab ? &Instantiate(*prefab, canvas->GetSafeArea()) : nullptr;
 }
 
 SceneObject* LiveGameUi::GetFloatingButtonArea() {

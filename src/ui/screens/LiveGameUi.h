@@ -37,6 +37,7 @@ public:
     void OpenHomeMenu(int menu) override;
     bool ChooseHomeMenuTab(int menu, int tab, int subTab) override;
     void PressSideMenu(std::string_view menuName) override;
+    SceneObject* CreatePanel(const AssetLink<Prefab>& panel, std::string_view canvasTag) override;
     SceneObject* GetFloatingButtonArea() override;
 
     void SetInteractableEnabled(bool isEnabled) override;
