@@ -1,4 +1,5 @@
 #include "battle/effects/IEffectable.h"
+#include "combat/objects/Shield.h"
 #include "combat/skills/Skill.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -196,4 +197,86 @@ TEST_F(SkillActionTest, ASpinGivesUpWhereItCannotArrive) {
     action->SetCaster(Spawn("statue", {}).GetSkillCaster());
     EXPECT_NEAR(Run(), 10.0, 0.1);
     EXPECT_EQ(GetLoss(ghoul), 0);
+}
+
+TEST_F(SkillActionTest, HealsCountFromTheMaximumHealth) {
+    Prepare("HealSkillAction", R"("animDelay": 0.5, "healInterval": 1, "healCount": 3, "healAmountToMaxHealth": 0.1)");
+    mage->GetDamageable()->TakeDamage(900);
+    std::vector<double> heals;
+    const Subscription note = mage->GetDamageable()->OnHealthChangedEvent.Add([&, start = Time::Now()](int64_t) { heals.push_back(Time::Now() - start); });
+    Run();
+    ExpectTimes(heals, {0.5, 2.0, 3.5});
+    EXPECT_EQ(mage->GetDamageable()->GetHealth(), 400);
+}
+
+TEST_F(SkillActionTest, AHollowStrikesInItsPlace) {
+    WriteContent("data/hollow.json", R"({"class": "Prefab", "name": "hollow", "components": [{"class": "ColliderOverlapAttackAgent", "attackRange": 5, "damageCol": "Area"}],
+        "children": [{"name": "Area", "CircleCollider": {"radius": 3, "isTrigger": true}}]})");
+    WriteUnit("knight", R"({"class": "SkillCaster"}, {"class": "ExtendableMeleeAttack", )" + std::string(Hits) + "}");
+    Prepare("Hollow", R"("duration": 4, "attackInterval": 0.4, "damageScale": 1, "hollowSpawn": {"referenceGo": "data/hollow"}, )" + std::string(Hits));
+    // Who attacks in another way has no use for it.
+    EXPECT_LT(Run(), Frame);
+
+    WorldEnemy& knight = Spawn("knight", {});
+    knight.GetObject().SetLayer(GameUtils::Layers::Friendly);
+    knight.SetEnemyMask(1u << *LayerTable::Get().Find("Enemy"));
+    const WorldEnemy& ghoul = Spawn("ghoul", {1.0f, 0.0f});
+    knight.GetAttackable()->SetTarget(ghoul.GetDamageable());
+    action->SetCaster(knight.GetSkillCaster());
+    const auto countHits = [&](double seconds) {
+        const int64_t before = GetLoss(ghoul);
+        for (const double end = Time::Now() + seconds; Time::Now() < end; engine.RunFrame()) knight.GetAttackable()->Attack();
+        return (GetLoss(ghoul) - before) / 10;
+    };
+    action->Invoke();
+    EXPECT_NEAR(double(countHits(3.9)), 3.9 / 0.4, 1.0);
+    engine.RunFor(0.2);
+    EXPECT_TRUE(FindPlaces("hollow").empty());
+    EXPECT_NEAR(double(countHits(4.0)), 4.0, 1.0);
+}
+
+TEST_F(SkillActionTest, ShieldsGiveBackWhatTheyTook) {
+    WriteContent("data/shield.json", R"({"class": "Prefab", "name": "shield", "Shield": {"duration": 2, "defendRatio": 0.3, "hasExplosion": true, "hasDamageMirror": true,
+        "defendDamageMultiplier": 2, "explosionRadius": 3, "explosionDelay": 0.5}})");
+    WriteContent("data/golem.json", R"({"class": "Prefab", "name": "golem", "layer": "Friendly", "components": [
+        {"class": "WorldEnemy", "enemyMask": "Enemy", "enemyData": {"class": "EnemyData", "baseStats": {"Health": 1000, "AttackDamage": 10}}},
+        {"class": "CircleCollider"}, {"class": "PlainAnimator"}, {"class": "ExtendableDamageable", "isShieldable": true}, {"class": "EmptyAttack"}, {"class": "SkillCaster"}]})");
+    Prepare("ShieldSkillAction", R"("shieldSpawn": {"referenceGo": "data/shield"}, )" + std::string(Hits));
+    WorldEnemy& golem = Spawn("golem", {});
+    action->SetCaster(golem.GetSkillCaster());
+    const WorldEnemy& ghoul = Spawn("ghoul", {1.0f, 0.0f});
+    action->Invoke();
+    engine.RunFor(1.0);
+    golem.GetDamageable()->TakeDamage(100);
+    golem.GetDamageable()->TakeDamage(3);
+    EXPECT_EQ(GetLoss(golem), 73);
+    engine.RunFor(1.2);
+    EXPECT_TRUE(FindPlaces("shield").empty());
+    // Somebody else has the same shield by now.
+    action->Invoke();
+    EXPECT_EQ(GetLoss(ghoul), 0);
+    engine.RunFor(0.6);
+    EXPECT_EQ(GetLoss(ghoul), 10 + 2 * 30);
+
+    // Taken away early it doesn't explode.
+    golem.GetDamageable()->TakeDamage(100);
+    action->Finish();
+    engine.RunFor(1.0);
+    EXPECT_EQ(GetLoss(ghoul), 70);
+}
+
+TEST_F(SkillActionTest, AShockWaveHitsEachOnceOnItsWay) {
+    WriteObject("wave", R"({"class": "ShockWave", "shockWaveScaleUpSpeed": 2, "lifeTime": 1.5}, {"class": "CircleEdgeCollisionDetector", "radius": 1, "insideRadius": 0.8})");
+    Prepare("ShockWaveSkillAction", R"("shockWaveSpawn": {"referenceGo": "data/wave"}, )" + std::string(Hits));
+    const WorldEnemy& near = Spawn("ghoul", {0.1f, 0.0f});
+    const WorldEnemy& far = Spawn("ghoul", {3.0f, 0.0f});
+    const WorldEnemy& beyond = Spawn("ghoul", {6.0f, 0.0f});
+    for (int i = 1; i <= 2; ++i) {
+        EXPECT_NEAR(Run(), 1.5, 2 * Frame);
+        engine.RunFor(0.1);
+        EXPECT_TRUE(FindPlaces("wave").empty());
+        EXPECT_EQ(GetLoss(near), 0);
+        EXPECT_EQ(GetLoss(far), 10 * i);
+        EXPECT_EQ(GetLoss(beyond), 0);
+    }
 }

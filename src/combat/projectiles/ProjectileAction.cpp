@@ -2,9 +2,9 @@
 
 #include "battle/damage/IDamageProcessor.h"
 #include "battle/game/GameManager.h"
+#include "combat/damage/Explosion.h"
 #include "combat/objects/DamageObjectInitializationArgs.h"
 #include "combat/projectiles/IFollow.h"
-#include "combat/projectiles/ProjectileExplosion.h"
 #include "combat/projectiles/WorldNonTargetingProjectile.h"
 #include "combat/projectiles/WorldTargetingProjectile.h"
 #include "combat/spawners/DamageObjectSpawnerGenerator.h"
@@ -38,7 +38,7 @@ void ProjectileDamageExplosionAction::Fields(FieldVisitor& fields) {
 }
 
 void ProjectileDamageExplosionAction::Invoke(WorldProjectile& projectile) const {
-    ProjectileExplosion::Of(projectile, _explosionRadius, _explosionDamageMultiplier, false).Start(_damageDelay);
+    Explosion::Of(projectile, _explosionRadius, _explosionDamageMultiplier, false).Start(_damageDelay);
 }
 
 void ProjectileDamageObjectSpawnAction::Fields(FieldVisitor& fields) {

@@ -1,6 +1,6 @@
 #include "combat/projectiles/ProjectileEffect.h"
 
-#include "combat/projectiles/ProjectileExplosion.h"
+#include "combat/damage/Explosion.h"
 #include "combat/projectiles/WorldProjectile.h"
 
 void ProjectileEffect::OnCreate() { _projectile = GetObject().GetComponent<WorldProjectile>(); }
@@ -14,4 +14,4 @@ void ProjectileExplosionEffect::OnEnable() {
     _hit = GetProjectile().OnHitEvent.Add([this](IDamageable&) { Apply(); });
 }
 
-void ProjectileExplosionEffect::Apply() { ProjectileExplosion::Of(GetProjectile(), _explosionRadius, _damageMultiplier, true).Start(0.0f); }
+void ProjectileExplosionEffect::Apply() { Explosion::Of(GetProjectile(), _explosionRadius, _damageMultiplier, true).Start(0.0f); }

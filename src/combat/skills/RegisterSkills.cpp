@@ -12,11 +12,16 @@
 #include "combat/skills/actions/BoxDamageDealer.h"
 #include "combat/skills/actions/BreathSkillActions.h"
 #include "combat/skills/actions/DashSkillAction.h"
+#include "combat/skills/actions/HealSkillAction.h"
+#include "combat/skills/actions/Hollow.h"
+#include "combat/skills/actions/KnockbackSkillAction.h"
 #include "combat/skills/actions/Meteor.h"
 #include "combat/skills/actions/Rush.h"
+#include "combat/skills/actions/ShieldSkillAction.h"
+#include "combat/skills/actions/ShockWaveSkillAction.h"
 #include "combat/skills/actions/Spectre.h"
-#include "combat/skills/actions/SpiderWebSkillAction.h"
 #include "combat/skills/actions/SpinKnockbackSkillAction.h"
+#include "combat/skills/actions/VanishSkillActions.h"
 #include "engine/scene/Classes.h"
 
 void RegisterSkills(Classes& classes) {
@@ -46,4 +51,11 @@ void RegisterSkills(Classes& classes) {
     classes.Add<UltimateBreathSkillActionGenerator>();
     classes.Add<SpiderWebSkillActionGenerator>();
     classes.Add<SpinKnockbackSkillActionGenerator>();
+    classes.Add<FireBallSkillActionGenerator>();
+    classes.Add<HealSkillActionGenerator>();
+    classes.Add<KnockbackSkillActionGenerator>();
+    classes.Add<HollowGenerator>();
+    classes.Add<SkillHollowGenerator>();
+    classes.Add<ShieldSkillActionGenerator>();
+    classes.Add<ShockWaveSkillActionGenerator>();
 }

@@ -8,6 +8,8 @@
 #include "combat/objects/CircleStatusEffectObject.h"
 #include "combat/objects/DOEffect.h"
 #include "combat/objects/MovableColliderDo.h"
+#include "combat/objects/Shield.h"
+#include "combat/objects/ShockWave.h"
 #include "combat/objects/TriggerNotifyColliderDamageObject.h"
 #include "combat/spawners/DamageObjectSpawnerGenerator.h"
 #include "combat/spawners/ObjectSpawnAttack.h"
@@ -24,6 +26,8 @@ void RegisterSpawners(Classes& classes) {
     classes.Add<TriggerNotifyColliderDamageObject>();
     classes.Add<CircleMine>();
     classes.Add<CircleEdgeCollisionDetector>();
+    classes.Add<ShockWave>();
+    classes.Add<Shield>();
     classes.Add<IncreaseDamageDOEffect>();
     classes.Add<HealDOEffect>();
     classes.Add<TrailSpawner>();

@@ -1,6 +1,7 @@
-#include "combat/projectiles/ProjectileExplosion.h"
+#include "combat/damage/Explosion.h"
 
 #include "battle/damage/IDamageProcessor.h"
+#include "battle/effects/VFX.h"
 #include "battle/game/Game.h"
 #include "battle/game/GameManager.h"
 #include "battle/units/IDamageable.h"
@@ -8,23 +9,25 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 
-ProjectileExplosion ProjectileExplosion::Of(const WorldProjectile& projectile, float radius, double damageMultiplier, bool includeEffects) {
-    ProjectileExplosion explosion;
+Explosion Explosion::Of(const WorldProjectile& projectile, float radius, double damageMultiplier, bool includeEffects) {
+    Explosion explosion;
     explosion.game = projectile.GetGame();
     explosion.damageProcessor = projectile.GetDamageProcessor()->Clone(includeEffects);
     explosion.damageProcessor->SetDamage(ToInt64(double(explosion.damageProcessor->GetDamage()) * damageMultiplier));
-    explosion.center = Vec2(projectile.GetTransform().GetPosition());
+    explosion.center = projectile.GetTransform().GetPosition();
     explosion.radius = radius * projectile.GetDamageScale();
     explosion.targetMask = projectile.GetTargetMask();
     return explosion;
 }
 
-void ProjectileExplosion::Start(float delay) && { GameManager::GetInstance().StartRoutine(ExplodeRoutine(std::move(*this), delay)); }
+void Explosion::Start(float delay) && { GameManager::GetInstance().StartRoutine(ExplodeRoutine(std::move(*this), delay)); }
 
-Routine ProjectileExplosion::ExplodeRoutine(ProjectileExplosion explosion, float delay) {
+Routine Explosion::ExplodeRoutine(Explosion explosion, float delay) {
     if (delay > 0.0f) co_await Seconds(delay);
     co_await NextFixedStep();
-    for (const Collider* collider : Physics::Get().FindAllInCircle(explosion.center, explosion.radius, explosion.targetMask)) {
+    if (!explosion.game) co_return;
+    VFX::SpawnAsync(explosion.vfxSpawn, explosion.center);
+    for (const Collider* collider : Physics::Get().FindAllInCircle(Vec2(explosion.center), explosion.radius, explosion.targetMask)) {
         if (!explosion.game) co_return;
         if (auto* target = collider->GetObject().GetComponent<IDamageable>()) explosion.damageProcessor->ProcessDamage(*target);
     }

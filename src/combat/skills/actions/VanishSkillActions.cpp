@@ -1,4 +1,4 @@
-#include "combat/skills/actions/SpiderWebSkillAction.h"
+#include "combat/skills/actions/VanishSkillActions.h"
 
 #include "battle/damage/IDamageProcessor.h"
 #include "battle/units/IAnimator.h"
@@ -11,34 +11,33 @@
 #include "combat/projectiles/ProjectileLauncherGenerator.h"
 #include "combat/skills/actions/UnitPoints.h"
 
-void SpiderWebSkillAction::Settings::Fields(FieldVisitor& fields) {
+void FireBallSkillAction::Settings::Fields(FieldVisitor& fields) {
     PivotPath::Fields(fields);
-    fields("webTime", webTime)("disappearDelay", disappearDelay)("appearDelay", appearDelay)("launchDelay", launchDelay);
+    fields("disappearDelay", disappearDelay)("appearDelay", appearDelay)("launchDelay", launchDelay);
     fields("launchPointChildIndex", launchPointChildIndex)("launcherGenerator", launcherGenerator);
 }
 
-SpiderWebSkillAction::SpiderWebSkillAction(const SkillActionGenerator& generator, const Settings& settings)
+FireBallSkillAction::FireBallSkillAction(const SkillActionGenerator& generator, const Settings& settings)
     : SkillAction(generator), _settings(settings), _launcher(settings.launcherGenerator->GenerateProjectileLauncher()) {}
 
-SpiderWebSkillAction::~SpiderWebSkillAction() = default;
+FireBallSkillAction::~FireBallSkillAction() = default;
 
-void SpiderWebSkillAction::Bind(WorldUnit& unit) {
+void FireBallSkillAction::Bind(WorldUnit& unit) {
     if (!_launcher) return;
     _launcher->SetUnit(unit);
     _launcher->SetLaunchPoint(&GetPointOf(unit, _settings.launchPointChildIndex));
 }
 
-void SpiderWebSkillAction::UpdateValues() {
+void FireBallSkillAction::UpdateValues() {
     IDamageProcessor* damage = _launcher ? _launcher->GetProjectileInitializationArgs().damageProcessor.get() : nullptr;
     if (damage) damage->UpdateValues();
 }
 
-Routine SpiderWebSkillAction::MainRoutine() {
+Routine FireBallSkillAction::MainRoutine() {
     IAnimator& animator = GetUnit().GetAnimator();
     animator.SetState(EAnimatorState::Disappear);
     co_await Seconds(_settings.disappearDelay);
-    if (GetUnit().GetDamageable()) GetUnit().GetDamageable()->Deactivate();
-    co_await Seconds(_settings.webTime);
+    co_await HideRoutine();
     Appear();
     co_await Seconds(_settings.appearDelay);
     animator.SetState(EAnimatorState::Skill);
@@ -46,11 +45,22 @@ Routine SpiderWebSkillAction::MainRoutine() {
     if (_launcher) co_await _launcher->LaunchRoutine();
 }
 
-void SpiderWebSkillAction::Appear() {
+void FireBallSkillAction::Appear() {
     WorldUnit& unit = GetUnit();
-    if (unit.GetDamageable()) unit.GetDamageable()->Activate();
     if (unit.GetMovement()) unit.GetMovement()->SetPosition(_settings.GetNextPoint(unit.GetTransform().GetPosition()));
     const IDamageable* target = unit.GetAttackable() ? unit.GetAttackable()->GetTarget() : nullptr;
     if (target) unit.UpdateForward(target->GetUnit().GetTransform().GetPosition() - unit.GetTransform().GetPosition());
     unit.GetAnimator().SetState(EAnimatorState::Appear);
+}
+
+void SpiderWebSkillAction::Settings::Fields(FieldVisitor& fields) {
+    FireBallSkillAction::Settings::Fields(fields);
+    fields("webTime", webTime);
+}
+
+Routine SpiderWebSkillAction::HideRoutine() {
+    IDamageable* damageable = GetUnit().GetDamageable();
+    if (damageable) damageable->Deactivate();
+    co_await Seconds(_settings.webTime);
+    if (damageable) damageable->Activate();
 }
