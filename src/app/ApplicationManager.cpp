@@ -124,9 +124,11 @@ void ApplicationManager::HandleNetworkConnected() {
 
 void ApplicationManager::HandleNetworkDisconnected() {
     if (!LoadState::IsRun() || !NetworkManagerClient::HasInstance() || NetworkManagerClient::GetInstance().IsConnected()) return;
-    GameUi::Get().ClearMessages(true);
-    GameUi::Get().ForceShowMessageImmediately({"Network_Disconnected", true}, _settings->GetUnscaledTimeMessageSpawn());
     PauseGame();
+    GameUi::Get().ClearMessages(true);
+    // It says that the line comes back, and would lie over the alert that knows better.
+    if (_isShutOut || !NetworkManagerClient::GetInstance().IsLineKept()) return;
+    GameUi::Get().ForceShowMessageImmediately({"Network_Disconnected", true}, _settings->GetUnscaledTimeMessageSpawn());
 }
 
 // ---- whether the game may be played

@@ -39,6 +39,8 @@ public:
     void Disconnect();
     /// From now on a lost line is tried again every ten seconds, while the program has the focus.
     void RunConnectionCheck();
+    /// Whether a lost line comes back by itself.
+    bool IsLineKept() const { return _connectionCheckCts.has_value(); }
     /// Ends the line, so that the connection check makes a new one. Does nothing while the game starts: whoever started it
     /// decides.
     void GiveUpLine(std::string_view reason);

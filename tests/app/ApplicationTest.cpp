@@ -75,6 +75,7 @@ TEST_F(ApplicationTest, TheGameStandsStillWithoutItsServer) {
     EXPECT_TRUE(Finish(network.ConnectAsync()));
     network.Disconnect();
     EXPECT_EQ(Time::GetScale(), 1.0f) << "the start-up sees to its line itself";
+    network.RunConnectionCheck();
     LoadState::Set(ELoadState::Run);
     EXPECT_EQ(Time::GetScale(), 0.0f);
     ASSERT_EQ(ui.messages.size(), 1u);
@@ -82,6 +83,10 @@ TEST_F(ApplicationTest, TheGameStandsStillWithoutItsServer) {
     EXPECT_TRUE(Finish(network.ConnectAsync()));
     EXPECT_EQ(Time::GetScale(), 1.0f);
     EXPECT_TRUE(ui.messages.empty());
+    network.Disconnect();
+    EXPECT_EQ(Time::GetScale(), 0.0f);
+    EXPECT_TRUE(ui.messages.empty()) << "this line was ended for good";
+    EXPECT_TRUE(Finish(network.ConnectAsync()));
 
     int quits = 0;
     const Subscription quitting = ApplicationManager::OnApplicationQuitEvent->Add([&] { ++quits; });
