@@ -1,5 +1,10 @@
 #include "tests/game/TreeStageTest.h"
 
+#include "battle/damage/IDamageProcessor.h"
+#include "battle/units/WorldPet.h"
+#include "combat/damage/WorldDamageMultiplier.h"
+#include "game/damage/PetBasicAttackDamageProcessor.h"
+
 TEST_F(TreeStageTest, ItsFallLosesTheStageOnce) {
     Play();
     engine.RunFor(1.0);
@@ -60,4 +65,21 @@ TEST_F(TreeStageTest, TheDeadRiseAndRestAgain) {
     engine.RunFor(2.0);
     EXPECT_EQ(GetSummoner().GetSummonedPetAll().size(), 1u);
     EXPECT_LT(GetSummoner().GetSummonedCadaverCount(), 7);
+}
+
+TEST_F(TreeStageTest, PetsStrikeForTheirHero) {
+    server.inventory.items[7].isUnlocked = true;
+    server.inventory.items[7].amount = 1;
+    Play();
+    ASSERT_TRUE(GetHero().GetPetStatus().GetEquipments().Equip(dynamic_cast<IEquipment*>(GetInventory().GetItemById(7)), 0));
+    for (int i = 0; i < 2; ++i) GetSummoner().SummonCadaver({}, false);
+    engine.RunFor(0.6);
+    const auto damage = PetBasicAttackDamageProcessorGenerator().GenerateDamageProcessor(*GetSummoner().GetSummonedPetAll().front()->worldPets.front());
+    damage->UpdateValues();
+    EXPECT_EQ(damage->GetDamage(), 1501);
+    WorldDamageMultiplier::Current->petBasicAttackDamageMultiplier = 0.5;
+    IDamageable& boss = *GetEnemies().front()->GetDamageable();
+    boss.GetUnit().GetObject().SetTag("Boss");
+    damage->ProcessDamage(boss);
+    EXPECT_EQ(damage->GetFinalDamage(), 4503);
 }

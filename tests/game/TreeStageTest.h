@@ -20,7 +20,8 @@ protected:
             "PoolManager": {"settings": {"class": "PoolSettings", "poolGenerators": [{"class": "EntityPoolGenerator"}, {"class": "ObjectPoolGenerator"}]}},
             "GameManager": {"gameData": {"class": "GameData", "gameClassName": "VT_Game", "globalGameData": {"class": "GlobalGameData"}}}}]})");
         WriteContent("data/player.json", R"({"class": "VT_PlayerData", "defaultDeathTree": "data/tree_data", "defaultHero": {"class": "VT_HeroData",
-            "petStatusSettings": {"equipmentsSettings": {"size": 1, "maxPreset": 1, "lockSettings": [{}]}}, "baseStats": {"MaxCadaver": 7.9, "CadaverLifeSpan": 100, "CadaverSummonRate": 1}}})");
+            "petStatusSettings": {"equipmentsSettings": {"size": 1, "maxPreset": 1, "lockSettings": [{}]}}, "baseStats": {"MaxCadaver": 7.9, "CadaverLifeSpan": 100, "CadaverSummonRate": 1,
+                "PetAttackDamage": 1001, "FinalPetAttackDamage": 1, "PetDamageMultiplier": 2, "BossDamageMultiplier": 3}}})");
         WriteContent("data/tree_data.json", R"({"class": "DeathTreeData", "evolutionPresets": [{"graphic": "data/shape"}],
             "baseStats": {"Health": 1000, "MaxSoul": 100, "SoulRegen": 2, "SoulAbsorptionRate": 0.05, "EnemyHealthDecrease": 0.5}})");
         WriteContent("data/shape.json", R"({"class": "Prefab", "DeathTreeGraphic": {}, "SpriteRenderer": {}})");
@@ -31,7 +32,7 @@ protected:
         WriteContent("data/rat.json", R"({"class": "Prefab", "name": "Rat", "WorldPet": {}, "PlainAnimator": {}})");
         WriteContent("data/rat_data.json", R"({"class": "PetData", "guid": "00000007-0000-0000-0000-000000000000", "petType": "Normal", "summonCost": {"cadaver": 2},
             "lockSettings": {"unlockType": "ItemHolding", "goals": [7], "itemAmount": 1}, "evolutionPresets": [{"spawn": {"referenceGo": "data/rat"},
-            "baseStats": {"LifeSpan": 5, "SoulCost": 10, "MaxSoulCostStep": 3}, "soulConsume": "Summon", "summonCount": {"baseValue": 1, "soulBuffValue": 2}}]})");
+            "baseStats": {"PctDamage": 1.5, "LifeSpan": 5, "SoulCost": 10, "MaxSoulCostStep": 3}, "soulConsume": "Summon", "summonCount": {"baseValue": 1, "soulBuffValue": 2}}]})");
         const auto withTree = [](std::string stage) { return stage.replace(stage.find("StageGenerator"), 14, "VT_StageGenerator"); };
         const std::string tree = R"("deathTreeSpawn": {"entitySpawn": {"referenceGo": "data/tree"}}, )";
         WriteWorld("grave", Grave, "Normal", 0, "Swamp", "{}", withTree(MakeStage(GraveStage, "Normal", 1, 10, tree + R"("waveGenerator": "data/waves", "timer": 20)")));
