@@ -125,3 +125,24 @@ TEST_F(FruitTest, StrengthensThoseThatHangInCertainPlaces) {
     engine.RunFor(0.5);
     EXPECT_EQ(getStrengths(), (std::vector{1.0, 1.0, 1.0}));
 }
+
+TEST_F(FruitTest, StrikesWhereTheDeadLieAndHealsTheTreeByIt) {
+    WriteContent("data/ghoul.json", R"({"class": "Prefab", "tag": "Enemy", "layer": "Enemy", "WorldEnemy": {"enemyData": {"class": "EnemyData", "baseStats": {"Health": 100}}},
+        "PlainAnimator": {}, "Damageable": {}, "CircleCollider": {}})");
+    WriteContent("data/blast.json", R"({"class": "Prefab", "name": "Blast", "CircleDamageObject": {"damageRadius": 1}, "DeathTreeHealDOEffect": {"healMultiplier": 0.25}})");
+    WriteContent("data/fruit.json", R"({"class": "Prefab", "name": "Fruit", "WorldBranchFruit": {"enemyMask": "Enemy"}, "PlainAnimator": {}, "ObjectSpawnAttack": {"canAttackWithoutTarget": true,
+        "objectSpawnerGenerator": {"class": "FruitAttackCadaverDamageObjectSpawnerGenerator", "objectSpawn": {"referenceGo": "data/blast"}, "doStats": {"spawnCount": 4},
+            "damageProcessorGenerator": {"damageProcessorGenerator": {"class": "FruitBasicAttackDamageProcessorGenerator"}}}}})");
+    WriteFruit(0x40, "Branch", 0.5);
+    Play();
+    engine.RunFor(1.0);
+    const Vec3 place(50.0f, 50.0f, 0.0f);
+    GetEnemies().front()->GetTransform().SetPosition(place);
+    for (int i = 0; i < 2; ++i) GetSummoner().SummonCadaver(place, false);
+    GetTree().GetDamageable().TakeDamage(100);
+    Hang(0x40, 0).GetAttackable()->Attack();
+    engine.RunFor(0.2);
+    EXPECT_EQ(Count("Blast"), 2);
+    EXPECT_EQ(GetSummoner().GetSummonedCadaverCount(), 2);
+    EXPECT_EQ(GetTree().GetDamageable().GetHealth(), 936) << "a quarter of 75, twice";
+}
