@@ -190,6 +190,16 @@ TEST_F(SkillActionTest, InItsWebNobodyCanHitIt) {
     EXPECT_NEAR(glm::distance(GetPlace(*mage), Vec2(-4.0f, 0.0f)), 4.0f, 1.01f);
 }
 
+TEST_F(SkillActionTest, AFireBallComesFromTheOtherSide) {
+    Prepare("FireBallSkillAction", R"("pivotPoint": [0, 5, 0], "minDegree": 180, "maxDegree": 180, "disappearDelay": 0.5, "launcherGenerator": {"class": "TargetLauncherGenerator", )" + std::string(Hits) + "}");
+    // Without a target it keeps its face, and shoots at nobody.
+    const Vec3 forward = mage->GetForward();
+    Run();
+    EXPECT_NEAR(GetPlace(*mage).x, 0.0f, 0.01f);
+    EXPECT_NEAR(GetPlace(*mage).y, 9.0f, 1.01f);
+    EXPECT_EQ(mage->GetForward(), forward);
+}
+
 TEST_F(SkillActionTest, ASpinGivesUpWhereItCannotArrive) {
     WriteUnit("statue", R"({"class": "SkillCaster"}, {"class": "UnitMovement"}, {"class": "EmptyAttack"})", R"("MoveSpeed": 0)");
     Prepare("SpinKnockbackSkillAction", R"("knockbackRadius": 2, "interval": 1, "moveCount": 1, "knockbackGenerator": {"class": "KnockbackEffectGenerator"}, "vfxSpawn": {"referenceGo": "data/wisp"}, )" + std::string(Hits));
