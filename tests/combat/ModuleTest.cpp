@@ -2,6 +2,7 @@
 #include "combat/modules/ModuleGenerators.h"
 #include "combat/modules/RandomMovement.h"
 #include "combat/objects/DamageObject.h"
+#include "combat/objects/Shield.h"
 #include "combat/projectiles/WorldProjectile.h"
 #include "engine/render/LineRenderer.h"
 #include "framework/GameLayers.h"
@@ -166,6 +167,30 @@ TEST_F(ModuleTest, BeamsHangOnTheirUnitShotByShot) {
     }
     module->Deactivate();
     EXPECT_EQ(tower->GetObject().GetComponentBelow<LineRenderer>(), nullptr);
+}
+
+TEST_F(ModuleTest, AShieldHangsOnItsTargetUntilItExplodes) {
+    WriteContent("data/golem.json", R"({"class": "Prefab", "layer": "Friendly", "WorldEnemy": {"enemyMask": "Enemy", "enemyData": {"class": "EnemyData", "baseStats": {"Health": 1000, "AttackDamage": 10}}},
+        "CircleCollider": {}, "PlainAnimator": {}, "EmptyAttack": {}, "ExtendableDamageable": {"isShieldable": true}})");
+    WriteContent("data/shield.json", R"({"class": "Prefab", "Shield": {"duration": 2, "defendRatio": 0.5, "hasExplosion": true, "explosionRadius": 3}})");
+    WriteModule("module", "SelfShieldModule", std::string(R"("interval": 1, "scanRadius": 2, "shieldSpawn": {"referenceGo": "data/shield"}, )") + Hits);
+    Start();
+    tower = &Spawn("golem", {1.0f, 0.0f});
+    Activate("module");
+    const WorldEnemy& ghoul = Spawn("ghoul", {});
+    engine.RunFor(1.1);
+    tower->GetDamageable()->TakeDamage(100);
+    EXPECT_EQ(GetLoss(*tower), 50);
+    engine.RunFor(2.1);
+    EXPECT_TRUE(Find<Shield>().empty());
+    EXPECT_EQ(GetLoss(ghoul), 10);
+    // Taken away early it doesn't explode.
+    engine.RunFor(1.1);
+    EXPECT_EQ(Find<Shield>().size(), 1u);
+    module->Deactivate();
+    engine.RunFor(1.0);
+    EXPECT_TRUE(Find<Shield>().empty());
+    EXPECT_EQ(GetLoss(ghoul), 10);
 }
 
 TEST_F(ModuleTest, AWandererKeepsItsPaceAndLooksAhead) {

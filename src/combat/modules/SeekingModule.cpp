@@ -4,6 +4,7 @@
 #include "battle/game/Game.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "framework/TransformExtension.h"
 
 void SeekingModule::SetUnit(WorldUnit& unit) {
     UnitModule::SetUnit(unit);
@@ -18,8 +19,7 @@ void SeekingModule::ScanTarget() {
 WorldGameEntity& SeekingModule::SpawnBelow(SceneObject& parent, const EntitySpawn& spawn, const WorldGameEntityInitializationArgs& args) const {
     WorldGameEntity& entity = GetUnit().GetGame()->SpawnGameEntity(spawn, parent.GetTransform().GetPosition(), &parent, &args);
     // One from a pool takes the place in the world for its place below its parent.
-    entity.GetTransform().SetLocalPosition(Vec3(0.0f));
-    entity.GetTransform().SetLocalAngles(Vec3(0.0f));
+    TransformExtension::SetParentAndResetPosRot(entity.GetObject(), &parent);
     return entity;
 }
 

@@ -3,6 +3,7 @@
 #include "combat/modules/SeekingModule.h"
 
 class ExtendableDamageable;
+class Shield;
 
 /// Shields somebody as soon as an enemy is near. Whom, subclasses say.
 class ShieldGenModule : public SeekingModule {
@@ -28,6 +29,8 @@ protected:
     void CleanUp() override;
 
 private:
+    void TakeAway();
+
     const Settings& _settings;
-    EntityRef<WorldGameEntity> _shield;
+    EntityRef<Shield> _shield;
 };

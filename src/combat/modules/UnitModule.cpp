@@ -1,5 +1,7 @@
 #include "combat/modules/UnitModule.h"
 
+#include "framework/TransformExtension.h"
+
 #include <utility>
 
 void UnitModule::Activate() {
@@ -24,8 +26,8 @@ Routine UnitModule::MainRoutine() {
 EntityRef<VFX> UnitModule::ShowOn(WorldUnit& unit, const EntitySpawn& spawn) {
     const Ref<VFX> effect = VFX::Spawn(spawn, &unit.GetObject(), VFX::EKind::Decoration);
     if (!effect) return {};
-    effect->GetTransform().SetLocalPosition(Vec3(0.0f));
-    effect->GetTransform().SetLocalAngles(Vec3(0.0f));
+    // One from a pool stands where it was before.
+    TransformExtension::SetParentAndResetPosRot(effect->GetObject(), &unit.GetObject());
     return *effect;
 }
 
