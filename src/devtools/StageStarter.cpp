@@ -4,13 +4,21 @@
 #include "battle/game/Game.h"
 #include "battle/game/GameManager.h"
 #include "battle/game/GlobalGameData.h"
+#include "framework/ui/GameUi.h"
+#include "game/VT_Collections.h"
+#include "progression/equipment/EquippableItem.h"
+#include "progression/hero/UserStats.h"
+#include "progression/items/Inventory.h"
 #include "stages/progress/StageProgresses.h"
 #include "stages/progress/WorldProgress.h"
 #include "stages/progress/WorldProgresses.h"
 #include "stages/stages/Stage.h"
 #include "stages/stages/StageGenerator.h"
 #include "stages/stages/StageManager.h"
+#include "stages/worlds/WorldData.h"
 #include "state/UserClient.h"
+
+void StageStarter::Fields(FieldVisitor& fields) { fields("world", _world); }
 
 Routine StageStarter::BeginRoutine() {
     co_await Until(&UserClient::IsLocalActive);
@@ -29,4 +37,19 @@ Routine StageStarter::BeginRoutine() {
     GameManager::GetInstance().GetGame()->Run();
     SoundManager::GetInstance().PlayMusic(Game::GetGlobalGameData()->GetBgmRef());
     StageManager::GetInstance().GetCurrentStage()->StartStage();
+    if (_world) co_await EnterWorldAsync(user);
+}
+
+Task<> StageStarter::EnterWorldAsync(UserClient& user) {
+    const Collections& data = VT_Collections::GetInstance();
+    for (const Collection* items : data.GetCollectionAll()) {
+        for (const ICollectable* each : items->GetAll()) {
+            auto* item = dynamic_cast<EquippableItem*>(user.GetInventory().GetItemById(each->GetId()));
+            if (item && !item->IsUnlocked()) item->Gain(1);
+        }
+    }
+    // Opens whatever waits for a stage.
+    user.GetUserStats().HandleNormalStageCleared(100);
+    const TryResult result = co_await StageManager::GetInstance().LoadStageAsync(user, _world->GetId(), 0, 1);
+    if (!result) GameUi::Get().ShowMessage(result.Text);
 }

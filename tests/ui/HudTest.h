@@ -27,6 +27,7 @@ protected:
             {"type": "Guide", "objectivesData": {"type": "Level", "targetTag": "Hero", "targetId": 1, "maxProgress": 2}, "rewards": {"rewards": [{"item": "data/items/gold", "valueType": "Flat", "amount": 5}]}},
             {"type": "Guide", "objectivesData": {"type": "SkillAuto", "maxProgress": 1}}]})");
         server.contents.quests.guideQuestId = 1;
+        WriteContent("application.json", R"({"class": "Prefab", "ApplicationManager": {"settings": {"class": "ApplicationSettings"}}})");
         WriteContent("hud_with_menu.json", R"({"class": "Prefab", "prefab": "ui/hud/screen", "children": [{"name": "Front", "children": [{"name": "SafeArea", "children": [
             {"name": "Menu", "children": [{"name": "Tabs", "children": [{"name": "Pets", "UIGame_HomeMenu": {"popupSpawn": {"referenceGo": "dev/gallery/dialogs_menu"}}}]}]}]}]}]})");
         for (const auto& [path, text] : content) WriteContent(path, text);

@@ -3,6 +3,7 @@
 #include "content/RegisterContents.h"
 #include "game/RegisterGame.h"
 #include "net/RegisterNet.h"
+#include "online/RegisterOnline.h"
 #include "progression/RegisterProgression.h"
 #include "state/RegisterState.h"
 
@@ -13,5 +14,6 @@ FactoryInitializationArgs VT_ObjectFactoryRegistriesClient::GetFactoryInitializa
     RegisterProgressionObjects(args);
     RegisterGameObjects(args);
     RegisterContentObjects(args);
+    RegisterOnlineObjects(args);
     return args;
 }

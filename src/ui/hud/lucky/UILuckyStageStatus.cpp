@@ -1,7 +1,7 @@
 #include "ui/hud/lucky/UILuckyStageStatus.h"
 
 #include "app/ApplicationManager.h"
-#include "app/sound/SoundManager.h"
+#include "engine/audio/Audio.h"
 #include "engine/audio/SoundClip.h"
 #include "engine/core/Time.h"
 #include "engine/scene/SceneObject.h"
@@ -24,7 +24,7 @@ void UILuckyStageStatus::OnPopupOpen(const UIPopupArgs& args) {
     if (UIPopupCloser* closer = GetObject().GetComponent<UIPopupCloser>()) closer->SetEnabled(stage->GetStageSettings().GetLuckyStageAutoStart());
     // While the line is cut, the game stands still and stays so.
     if (Time::GetScale() > 0.0f) ApplicationManager::GetInstance().SetGameSpeed(_gameSpeedOnOpen);
-    if (_slotSFXRef) SoundManager::GetInstance().PlaySound(_slotSFXRef);
+    if (_slotSFXRef) Audio::Get().Play(*_slotSFXRef);
 }
 
 void UILuckyStageStatus::OnPopupClosed() {
