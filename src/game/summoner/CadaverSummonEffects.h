@@ -8,7 +8,7 @@
 
 class WorldUnit;
 
-/// When something that the hero or his pets send leaves cadavers, and how many.
+/// When something that the hero sends leaves cadavers, and how many.
 struct CadaverSummoning {
     static constexpr float RAND_POINT_MAX_DIST = 5.0f;
 
