@@ -1,5 +1,6 @@
 #include "game/lucky/LuckyStageEquipmentsCollection.h"
 
+#include "engine/core/Log.h"
 #include "framework/GameTags.h"
 #include "game/tree/DeathTree.h"
 #include "game/VT_Collections.h"
@@ -61,9 +62,14 @@ static std::vector<int32_t> GetOpenSlots(const LuckyStageEquipmentsCollection::L
     return slots;
 }
 
+/// Nobody can help the player here: the log has to say what stays on or off.
+static void Check(const TryResult& result) {
+    if (!result) Log::Error("LuckyStageEquipmentsCollection :: a slot refuses: " + result.Text.Text);
+}
+
 static void Undress(const LuckyStageEquipmentsCollection::LuckyEquipments& lucky) {
     for (const int32_t slot : GetOpenSlots(lucky)) {
-        if (lucky.TargetEquipments->GetEquipment(slot)) lucky.TargetEquipments->Unequip(slot);
+        if (lucky.TargetEquipments->GetEquipment(slot)) Check(lucky.TargetEquipments->Unequip(slot));
     }
 }
 
@@ -82,7 +88,7 @@ void LuckyStageEquipmentsCollection::EquipLucky(LuckyEquipments& lucky) {
     }
     Undress(lucky);
     for (const int32_t slot : GetOpenSlots(lucky)) {
-        if (IEquipment* drawn = lucky.EquipmentPool.PickItemFromPool()) lucky.TargetEquipments->Equip(drawn, slot);
+        if (IEquipment* drawn = lucky.EquipmentPool.PickItemFromPool()) Check(lucky.TargetEquipments->Equip(drawn, slot));
     }
 }
 
@@ -91,7 +97,7 @@ void LuckyStageEquipmentsCollection::EquipRevert(const LuckyEquipments& lucky) c
     for (size_t i = 0; i < lucky.OldEquipmentIds.size(); ++i) {
         if (lucky.OldEquipmentIds[i] == 0) continue;
         auto* own = dynamic_cast<IEquipment*>(_user.GetInventory().GetItemById(lucky.OldEquipmentIds[i]));
-        lucky.TargetEquipments->Equip(own, lucky.StartSlotIndex + static_cast<int32_t>(i));
+        Check(lucky.TargetEquipments->Equip(own, lucky.StartSlotIndex + static_cast<int32_t>(i)));
     }
 }
 
