@@ -146,3 +146,15 @@ TEST_F(FruitTest, StrikesWhereTheDeadLieAndHealsTheTreeByIt) {
     EXPECT_EQ(GetSummoner().GetSummonedCadaverCount(), 2);
     EXPECT_EQ(GetTree().GetDamageable().GetHealth(), 936) << "a quarter of 75, twice";
 }
+
+TEST_F(FruitTest, ABeamForTheTreeHealsItWithoutLookingForEnemies) {
+    WriteContent("data/ray.json", R"({"class": "Prefab", "name": "Ray", "LaserDamageHandler": {"damageInterval": 0.1}, "children": [{"name": "Beam", "LineRenderer": {"points": [[0, 0, 0], [0, 0, 0]]}}],
+        "ExtendableLaser": {"beam": "Beam", "muzzlePoint": "Beam", "laserEffectGenerators": [{"class": "DeathTreeHealLaserEffectGenerator", "healMultiplier": 2}]}})");
+    WriteFruit(0x40, "Branch", 0.5, R"({"class": "DeathTreeTargetLaserGenModuleGenerator", "interval": 1, "laserDuration": 0.15, "laserSpawn": {"referenceGo": "data/ray"},
+        "damageProcessorGenerator": {"damageProcessorGenerator": {"class": "FruitBasicAttackDamageProcessorGenerator"}}})");
+    Play();
+    GetTree().GetDamageable().TakeDamage(500);
+    Hang(0x40, 0);
+    engine.RunFor(1.5);
+    EXPECT_EQ(GetTree().GetDamageable().GetHealth(), 575) << "75 lost, and twice as much won";
+}
