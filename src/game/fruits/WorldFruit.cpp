@@ -15,7 +15,7 @@ VT_WorldPlayer* WorldFruit::GetHero() const { return _deathTree ? _deathTree->Ge
 
 void WorldFruit::Fields(FieldVisitor& fields) {
     WorldUnit::Fields(fields);
-    fields("hasShadow", _hasShadow)("shadowChildIndex", _shadowChildIndex);
+    fields("shadowChildIndex", _shadowChildIndex);
 }
 
 void WorldFruit::OnCreate() {
@@ -72,7 +72,7 @@ void WorldFruit::UpdateStats() { _fruitStats->SetBaseValuesFrom(*_fruit->Generat
 // ---- its looks
 
 SceneObject* WorldFruit::GetShadow() const {
-    return _hasShadow && GetGraphic() && _shadowChildIndex >= 0 ? GetGraphic()->GetGraphicObject().GetChild(size_t(_shadowChildIndex)) : nullptr;
+    return GetGraphic() && _shadowChildIndex >= 0 ? GetGraphic()->GetGraphicObject().GetChild(size_t(_shadowChildIndex)) : nullptr;
 }
 
 void WorldFruit::UpdateShadow() {

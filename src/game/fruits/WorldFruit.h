@@ -56,8 +56,7 @@ private:
     /// New base values; what else changes its stats stays.
     void UpdateStats();
 
-    bool _hasShadow = false;
-    /// Among the children of its graphic.
+    /// Among the children of its graphic; not every fruit has one.
     int32_t _shadowChildIndex = 1;
     Vec3 _oldShadowScale{1.0f};
 
