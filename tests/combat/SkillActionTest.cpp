@@ -159,6 +159,12 @@ TEST_F(SkillActionTest, ARushEndsWithItsLastDash) {
     EXPECT_TRUE(FindPlaces("cloud").empty());
 }
 
+TEST_F(SkillActionTest, TheFastestRushStillArrives) {
+    Prepare("Rush", R"("duration": 9, "maxDash": 2, "dashScanRadius": 12, "rushOverDist": 2, "rushEffectGenerator": {"class": "RushEffectGenerator", "duration": 60, "rushSpeed": 900}, "rushDOSpawnerGenerator": )" + MakeSpawner("cloud", R"("lifeSpan": 0)"));
+    Spawn("ghoul", {8.0f, 0.0f});
+    EXPECT_LT(Run(), 1.0);
+}
+
 TEST_F(SkillActionTest, ADashEndsExactlyBeyondItsTarget) {
     Prepare("DashSkillAction", R"("dashSpeed": 10, "passingDistance": 5)");
     EXPECT_EQ(Run(), 0.0);

@@ -200,12 +200,11 @@ protected:
         WriteContent("data/hero.json", R"({"class": "Prefab", "name": "Hero", "layer": "Friendly", "components": [{"class": "WorldPlayer", "enemyMask": "Enemy"},
             {"class": "CircleCollider"}, {"class": "PlainAnimator"}, {"class": "EmptyDamageable"}, {"class": "EmptyAttack"},
             {"class": "HeroSkillCaster", "initialSkillGenerators": [)" + MakeSkill(Wait(0.0f), 1.0f) + "]}]}");
-        for (const uint32_t id : {1u, 2u}) {
-            WriteContent("data/skill" + std::to_string(id) + ".json", R"({"class": "SkillData", "guid": "0000000)" + std::to_string(id) +
-                R"(-0000-0000-0000-000000000000", "skillType": "Active", "lockSettings": {"unlockType": "ItemHolding", "itemAmount": 1}, "baseStats": {"CooldownTime": 3}, "skillActionGenerators": [)" + Wait(10.0f) + "]}");
-            server.inventory.items[id].amount = 1;
-            server.inventory.items[id].isUnlocked = true;
-        }
+        for (const uint32_t id : {1u, 2u}) WriteSkill(id, Wait(10.0f));
+        WriteContent("data/cloud.json", R"({"class": "Prefab", "name": "Cloud", "CircleDamageObject": {"damageRadius": 2}})");
+        WriteSkill(3, R"({"class": "ObjectSpawnSkillActionGenerator", "damageObjectSpawnerGenerator": {"class": "SkillDamageObjectSpawnerGenerator",
+            "objectSpawn": {"referenceGo": "data/cloud"}, "spawnPoint": "Attached", "doStats": {"repeat": 3, "repeatDelay": 1, "lifeSpan": 0.4},
+            "damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}}}})");
         WriteUnit("ghoul", R"({"class": "EmptyAttack"})", R"("Health": 100000)");
         WriteContent("data/spawner.json", R"({"class": "SkillDamageObjectSpawnerGenerator", "doStats": {"damageMultiplier": 1}, "awakeningStats": {"damageMultiplier": [0.55], "spawnCount": [2]},
             "damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}}})");
@@ -213,6 +212,14 @@ protected:
         EXPECT_TRUE(GetSlots().Equip(&GetItem(1), 0));
         const HeroInitializationArgs args(&GetHero());
         hero = &dynamic_cast<WorldPlayer&>(game.SpawnGameEntity(GetSpawn("hero"), Vec3(0.0f), &args));
+    }
+
+    /// One that he has.
+    void WriteSkill(uint32_t id, const std::string& action) {
+        WriteContent("data/skill" + std::to_string(id) + ".json", R"({"class": "SkillData", "guid": "0000000)" + std::to_string(id) +
+            R"(-0000-0000-0000-000000000000", "skillType": "Active", "lockSettings": {"unlockType": "ItemHolding", "itemAmount": 1}, "baseStats": {"CooldownTime": 3}, "skillActionGenerators": [)" + action + "]}");
+        server.inventory.items[id].amount = 1;
+        server.inventory.items[id].isUnlocked = true;
     }
 
     SkillEquipments& GetSlots() { return GetHero().GetSkillEquipments(); }
@@ -266,6 +273,17 @@ TEST_F(HeroSkillTest, WhatLeavesASlotIsOver) {
     engine.RunFrame();
     EXPECT_TRUE(GetItem(1).IsReady());
     EXPECT_TRUE(GetItem(2).IsReady());
+}
+
+TEST_F(HeroSkillTest, ASkillKeepsItsDamageWhileOthersChange) {
+    const WorldEnemy& ghoul = Spawn("ghoul", {1.0f, 0.0f});
+    EXPECT_TRUE(GetSlots().Equip(&GetItem(3), 0));
+    engine.RunFor(3.1);
+    hero->GetSkillCaster()->CastSkillByIndex(0);
+    engine.RunFor(0.5);
+    EXPECT_TRUE(GetSlots().Equip(&GetItem(2), 1));
+    engine.RunFor(2.5);
+    EXPECT_EQ(ghoul.GetDamageable()->GetMaxHealth() - ghoul.GetDamageable()->GetHealth(), 3 * 10);
 }
 
 TEST_F(HeroSkillTest, HisHitsCountByStageAndTarget) {

@@ -30,6 +30,8 @@ void ExtendableAttack::SetAttackAgent(AttackAgent* attackAgent) {
     if (attackAgent) attackAgent->SetAttack(*this);
 }
 
+AttackAgent* ExtendableAttack::GetAttackAgent() const { return _attackAgent.Get(); }
+
 void ExtendableAttack::InvokeOnDamageEvent() {
     RunActions(_onDamageEvent);
     OnDamageEvent();

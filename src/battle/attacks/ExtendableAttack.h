@@ -17,6 +17,8 @@ public:
 
     /// None: it strikes by itself again.
     void SetAttackAgent(AttackAgent* attackAgent);
+    /// None while it strikes by itself.
+    AttackAgent* GetAttackAgent() const;
     void InvokeOnDamageEvent();
 
     void Initialize(WorldUnit& unit) override;

@@ -38,6 +38,7 @@ void ChainLightning::Deactivate() {
 }
 
 void ChainLightning::AddChain(IDamageable& target) {
+    if (_struck.size() >= _chains.size()) return;
     const Vec3 position = target.GetUnit().GetTransform().GetPosition();
     _chains.at(_struck.size())->Activate();
     _struck.push_back({&target, position, Vec2(position)});

@@ -2,6 +2,7 @@
 
 #include "battle/units/IAnimator.h"
 #include "battle/units/WorldUnit.h"
+#include "engine/core/Time.h"
 
 #include <glm/gtx/norm.hpp>
 
@@ -20,9 +21,11 @@ bool RushEffect::Apply() {
 void RushEffect::Move() {
     _isArrived = IsNear();
     if (!_isArrived) {
-        const Vec3 direction = Normalized(_targetPoint - GetPlace());
+        const Vec3 way = _targetPoint - GetPlace();
+        const Vec3 direction = Normalized(way);
         GetTargetUnit().UpdateForward(direction);
-        MoveBy(direction * _rushSpeed);
+        // Never beyond it: at a low frame rate it would rush to and fro.
+        GetTargetUnit().GetTransform().SetPosition(GetPlace() + direction * std::min(_rushSpeed * Time::Delta(), glm::length(way)));
     }
     Show(_isArrived ? EAnimatorState::Idle : EAnimatorState::Move);
 }

@@ -9,9 +9,4 @@ void CircleStatusEffectObject::Fields(FieldVisitor& fields) {
     fields("statusEffectGenerator", _statusEffectGenerator);
 }
 
-void CircleStatusEffectObject::Initialize(int32_t instanceId, Game* game, const WorldGameEntityInitializationArgs* args) {
-    CircleDamageObject::Initialize(instanceId, game, args);
-    _statusEffect = _statusEffectGenerator->GenerateStatusEffect();
-}
-
-void CircleStatusEffectObject::ApplyEffect(IEffectable& target) const { target.ApplyEffect(_statusEffect); }
+void CircleStatusEffectObject::ApplyEffect(IEffectable& target) const { target.ApplyEffect(_statusEffectGenerator->GenerateStatusEffect()); }

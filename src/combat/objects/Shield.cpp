@@ -3,6 +3,7 @@
 #include "battle/damage/IDamageProcessor.h"
 #include "battle/game/Game.h"
 #include "combat/damage/Explosion.h"
+#include "engine/core/Math.h"
 
 void Shield::Fields(FieldVisitor& fields) {
     WorldGameEntity::Fields(fields);
@@ -25,7 +26,7 @@ void Shield::Activate() {
 
 int64_t Shield::Defend(int64_t damage) {
     const int64_t absorbed = ToInt64(_defendRatio * static_cast<double>(damage));
-    _totalDefendDamage += absorbed;
+    _totalDefendDamage = SaturatingAdd(_totalDefendDamage, absorbed);
     return damage - absorbed;
 }
 
@@ -34,7 +35,10 @@ void Shield::Explode() {
     Explosion explosion;
     explosion.game = GetGame();
     explosion.damageProcessor = _damageProcessor->Clone(true);
-    if (_hasDamageMirror) explosion.damageProcessor->SetDamage(explosion.damageProcessor->GetDamage() + ToInt64(_defendDamageMultiplier * static_cast<double>(_totalDefendDamage)));
+    if (_hasDamageMirror) {
+        const int64_t mirrored = ToInt64(_defendDamageMultiplier * static_cast<double>(_totalDefendDamage));
+        explosion.damageProcessor->SetDamage(SaturatingAdd(explosion.damageProcessor->GetDamage(), mirrored));
+    }
     explosion.center = GetTransform().GetPosition();
     explosion.radius = _explosionRadius;
     explosion.targetMask = _targetMask;

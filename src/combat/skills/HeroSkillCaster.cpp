@@ -29,10 +29,6 @@ void HeroSkillCaster::Initialize(WorldUnit& unit) {
 void HeroSkillCaster::Activate() {
     BaseSkillCaster::Activate();
     if (!_skillEquipments) return;
-    // What the last deactivation cut off is over: otherwise it would never be cast again.
-    for (const auto& skill : _initialSkills) {
-        if (!skill->IsFinished()) skill->Finish();
-    }
     RefreshSkills(ECooldown::Reset);
     StartRoutine(AutoSkillCastRoutine());
     _whileActive += _skillEquipments->GetPresets().OnActivatedPresetChangedEvent.Add([this] { RefreshSkills(ECooldown::Begin); });
@@ -48,6 +44,7 @@ void HeroSkillCaster::Deactivate() {
     for (ISkill* skill : _skills) {
         if (skill) skill->Finish();
     }
+    for (const auto& skill : _initialSkills) skill->Finish();
 }
 
 void HeroSkillCaster::RefreshSkills(ECooldown cooldown) {
@@ -62,7 +59,8 @@ void HeroSkillCaster::RefreshSkills(ECooldown cooldown) {
     }
     for (ISkill* skill : _skills) {
         if (!skill) continue;
-        skill->SetCaster(this);
+        // One that stays may be under way: bound anew, the rest of it would hit without any damage.
+        if (cooldown == ECooldown::Reset || std::find(before.begin(), before.end(), skill) == before.end()) skill->SetCaster(this);
         if (cooldown != ECooldown::Keep) skill->UpdateCastTime(cooldown == ECooldown::Reset);
     }
 }

@@ -1,5 +1,7 @@
 #include "combat/skills/SkillAction.h"
 
+#include "battle/units/IAnimator.h"
+#include "battle/units/WorldUnit.h"
 #include "engine/core/Log.h"
 #include "framework/entities/PoolManager.h"
 #include "progression/skills/SkillActionGenerator.h"
@@ -43,8 +45,16 @@ Routine SkillAction::RunToEnd(std::shared_ptr<SkillAction> self, uint32_t finish
 void SkillAction::Finish() {
     ++_finishes;
     for (RoutineHandle& run : std::exchange(_runs, {})) run.Stop();
+    if (_isLooping && _caster) SetSkillLoop(false);
     CleanUp();
     OnFinishedEvent();
+}
+
+void SkillAction::SetSkillLoop(bool isLooping) {
+    _isLooping = isLooping;
+    IAnimator& animator = GetUnit().GetAnimator();
+    animator.SetLoop("LoopSkill", isLooping);
+    animator.SetState(isLooping ? EAnimatorState::Skill : EAnimatorState::Idle);
 }
 
 Routine SkillAction::CreateMissingPools() {

@@ -45,6 +45,9 @@ protected:
     /// At the end of a run, and whenever somebody finishes the action, also one that isn't running.
     virtual void CleanUp() {}
 
+    /// The motion of a skill that lasts. It ends with the action at the latest.
+    void SetSkillLoop(bool isLooping);
+
     ISkill& GetSkill() const { return *_skill; }
     ISkillCaster& GetCaster() const { return *_caster; }
     WorldUnit& GetUnit() const { return _caster->GetUnit(); }
@@ -58,6 +61,7 @@ private:
     ISkill* _skill = nullptr;
     Ref<ISkillCaster> _caster;
     std::vector<RoutineHandle> _runs;
+    bool _isLooping = false;
     /// How often it was finished: a run that was cut off tells nobody of its end.
     uint32_t _finishes = 0;
 };

@@ -1,7 +1,6 @@
 #include "combat/skills/actions/BlackHole.h"
 
 #include "combat/damage/ISkillDamageProcessor.h"
-#include "combat/skills/actions/UnitPoints.h"
 #include "combat/spawners/DamageObjectSpawner.h"
 #include "combat/spawners/DamageObjectSpawnerGenerator.h"
 #include "engine/physics/Collider.h"
@@ -24,10 +23,9 @@ void EnemyBlackHole::UpdateValues() {
 
 Routine BlackHole::MainRoutine() {
     co_await NextFixedStep();
-    if (_settings.controlAnimator) SetSkillLoop(GetUnit(), true);
+    if (_settings.controlAnimator) SetSkillLoop(true);
     const Collider* target = _settings.targetScan ? FindTarget() : nullptr;
     co_await OpenRoutine(Vec2((target ? target->GetTransform() : GetUnit().GetTransform()).GetPosition()));
-    if (_settings.controlAnimator) SetSkillLoop(GetUnit(), false);
 }
 
 Routine CadaverBlackHole::MainRoutine() {

@@ -24,12 +24,12 @@ void BaseBreath::UpdateValues() {
 }
 
 Routine BaseBreath::BreatheRoutine(float launchDelay, int32_t pointChildIndex) {
-    SetSkillLoop(GetUnit(), true);
+    SetSkillLoop(true);
     co_await Seconds(launchDelay);
     Aim(pointChildIndex);
     co_await _damageObjectSpawner->SpawnRoutine();
     co_await Seconds(_damageObjectSpawner->GetDOStats().lifeSpan);
-    SetSkillLoop(GetUnit(), false);
+    SetSkillLoop(false);
 }
 
 void BaseBreath::Aim(int32_t pointChildIndex) {

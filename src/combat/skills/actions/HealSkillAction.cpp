@@ -11,12 +11,11 @@ void HealSkillAction::Settings::Fields(FieldVisitor& fields) {
 }
 
 Routine HealSkillAction::MainRoutine() {
-    SetSkillLoop(GetUnit(), true);
+    SetSkillLoop(true);
     for (int32_t i = 0; i < _settings.healCount; ++i) {
         if (i > 0) co_await Seconds(_settings.healInterval);
         co_await Seconds(_settings.animDelay);
         if (IDamageable* health = GetUnit().GetDamageable()) health->Heal(ToInt64(static_cast<double>(health->GetMaxHealth()) * _settings.healAmountToMaxHealth), true);
         VFX::SpawnAsync(_settings.healVFXSpawn, GetPointOf(GetUnit(), _settings.healPointChildIndex).GetTransform().GetPosition());
     }
-    SetSkillLoop(GetUnit(), false);
 }

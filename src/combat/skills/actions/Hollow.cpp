@@ -36,7 +36,8 @@ Routine Hollow::MainRoutine() {
 void Hollow::CleanUp() {
     AttackAgent* agent = std::exchange(_attackAgent, {}).Get();
     if (!agent) return;
-    if (_unitAttack) _unitAttack->SetAttackAgent(nullptr);
+    // Another one may have taken over since.
+    if (_unitAttack && _unitAttack->GetAttackAgent() == agent) _unitAttack->SetAttackAgent(nullptr);
     agent->Despawn(true);
 }
 

@@ -5,7 +5,6 @@
 #include "battle/health/ExtendableDamageable.h"
 #include "battle/units/IAnimator.h"
 #include "battle/units/WorldUnit.h"
-#include "combat/skills/actions/UnitPoints.h"
 
 void ShieldSkillAction::Settings::Fields(FieldVisitor& fields) {
     fields("shieldSpawn", shieldSpawn)("shieldStartDelay", shieldStartDelay)("shieldFinishDelay", shieldFinishDelay);
@@ -23,7 +22,7 @@ Routine ShieldSkillAction::MainRoutine() {
     WorldUnit& unit = GetUnit();
     auto* health = dynamic_cast<ExtendableDamageable*>(unit.GetDamageable());
     if (!health) co_return;
-    SetSkillLoop(unit, true);
+    SetSkillLoop(true);
     if (_settings.shieldStartDelay > 0.0f) co_await Seconds(_settings.shieldStartDelay);
     auto& shield = dynamic_cast<Shield&>(unit.GetGame()->SpawnGameEntity(_settings.shieldSpawn, unit.GetTransform().GetPosition(), &_args));
     _shield = shield;
@@ -32,7 +31,6 @@ Routine ShieldSkillAction::MainRoutine() {
     unit.GetAnimator().SetLoop("LoopSkill", false);
     if (_settings.shieldFinishDelay > 0.0f) co_await Seconds(_settings.shieldFinishDelay);
     if (_shield) _shield->Explode();
-    unit.GetAnimator().SetState(EAnimatorState::Idle);
 }
 
 void ShieldSkillAction::CleanUp() {

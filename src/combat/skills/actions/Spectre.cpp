@@ -73,10 +73,16 @@ void Spectre::MoveBalls() {
         const VFX* target = _spectres[static_cast<size_t>(ball.targetIndex)].Get();
         if (!ball.entity || !target) continue;
         Transform& transform = ball.entity->GetTransform();
+        const Vec3 goal = target->GetTransform().GetPosition();
+        const float sqrDistance = glm::distance2(transform.GetPosition(), goal);
         // With a single one there is nobody to throw it to.
-        if (_spectreCount > 1 && glm::distance2(transform.GetPosition(), target->GetTransform().GetPosition()) < ARRIVAL_DISTANCE * ARRIVAL_DISTANCE) {
+        if (_spectreCount > 1 && sqrDistance < ARRIVAL_DISTANCE * ARRIVAL_DISTANCE) {
             Throw(ball, GameUtils::GetRandomExcept(0, _spectreCount, ball.targetIndex));
             VFX::SpawnAsync(_settings.ballHitVfxSpawn, transform.GetPosition());
+        } else if (glm::length2(ball.moveVector * Time::Delta()) >= sqrDistance) {
+            // At a low frame rate it would fly past.
+            transform.SetPosition(goal);
+            continue;
         }
         transform.SetPosition(transform.GetPosition() + ball.moveVector * Time::Delta());
     }

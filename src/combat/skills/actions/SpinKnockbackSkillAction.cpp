@@ -18,10 +18,9 @@ void SpinKnockbackSkillAction::Bind(WorldUnit& unit) { _damageProcessor = _setti
 void SpinKnockbackSkillAction::UpdateValues() { _damageProcessor->UpdateValues(); }
 
 Routine SpinKnockbackSkillAction::MainRoutine() {
-    SetSkillLoop(GetUnit(), true);
+    SetSkillLoop(true);
     IMovement* movement = GetUnit().GetMovement();
     for (int32_t i = 0; movement && i < _settings.moveCount; ++i) co_await MoveRoutine(*movement);
-    SetSkillLoop(GetUnit(), false);
 }
 
 Routine SpinKnockbackSkillAction::MoveRoutine(IMovement& movement) {
