@@ -7,6 +7,7 @@
 #include "engine/core/JsonFields.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/LocalizedText.h"
 #include "net/protocol/PacketIds.h"
 #include "progression/hero/Hero.h"
@@ -50,6 +51,15 @@ TEST_F(StartupTest, ALostLineDoesntHoldUpWhoeverHasNoName) {
     run.engine.RunFor(4.0);
     EXPECT_TRUE(LoadState::IsRun());
     EXPECT_EQ(Time::GetScale(), 0.0f) << "until the line is back";
+}
+
+TEST_F(StartupTest, NoGameBeginsWhenTheWindowIsClosedOverTheQuestionForAName) {
+    ProgramRun run(GetDevice());
+    ASSERT_EQ(run.Play("wait Start 1\ntap Start\nwait Confirm"), "");
+    // As the program ends.
+    LocalUser::Release();
+    run.engine.GetScene().DestroyAll();
+    EXPECT_FALSE(LoadState::IsRun());
 }
 
 TEST_F(StartupTest, SaysWhyItCantGoOnAndQuits) {

@@ -41,8 +41,8 @@ void EntryLoader::FinishLoad() const {
 }
 
 void EntryLoader::RunGame() const {
-    // The button may have been pressed again while he thought of a name.
-    if (LoadState::Get() != ELoadState::LoadComplete) return;
+    // While he thought of a name, the button may have been pressed again, or the window been closed.
+    if (LoadState::Get() != ELoadState::LoadComplete || !UserClient::GetLocal()) return;
     if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) UIManager::GetPopupOpener().SetPopupContainer(screen->GetPopupContainer());
     if (InputManager::HasInstance()) InputManager::GetInstance().Activate();
     if (Game* game = GameManager::GetInstance().GetGame()) game->Run();
