@@ -3,7 +3,6 @@
 #include "app/LocalServer.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Device.h"
-#include "framework/values/TimeUtils.h"
 #include "net/NetworkManagerClient.h"
 #include "server/Server.h"
 #include "tests/framework/LocalTime.h"

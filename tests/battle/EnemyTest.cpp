@@ -2,7 +2,6 @@
 #include "battle/units/EnemyData.h"
 #include "battle/units/OverrideEnemyStats.h"
 #include "engine/core/JsonFields.h"
-#include "framework/GameTags.h"
 #include "progression/skills/ISkillCaster.h"
 #include "tests/battle/UnitTest.h"
 

@@ -1,5 +1,4 @@
 #include "framework/values/PacketFields.h"
-#include "framework/values/TimeUtils.h"
 #include "net/protocol/ChatMessages.h"
 #include "net/protocol/CloudSaveMessages.h"
 #include "net/protocol/CouponMessages.h"

@@ -6,7 +6,6 @@
 #include "progression/skills/ItemSkill.h"
 #include "progression/stats/HeroStats.h"
 #include "progression/stats/UnitStatModifier.h"
-#include "state/GameStateReplicas.h"
 #include "tests/support/WardrobeTest.h"
 
 #include <tuple>

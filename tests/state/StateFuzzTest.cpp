@@ -4,7 +4,6 @@
 #include "state/GameStateReplicas.h"
 #include "state/records/GameState.h"
 #include "state/records/GameStateFieldPathIds.h"
-#include "state/records/Migration.h"
 #include "state/records/OldGameState.h"
 #include "state/records/ShortGameState.h"
 #include "tests/support/Damage.h"

@@ -2,6 +2,7 @@
 
 #include "battle/damage/IDamageProcessor.h"
 #include "battle/effects/StatusEffectProcessor.h"
+#include "framework/ValueCurves.h"
 
 #include <memory>
 #include <vector>
@@ -20,8 +21,15 @@ bool SetEffectProcessorAt(IDamageProcessor& damageProcessor, const std::vector<P
     return true;
 }
 
+/// What the hits of a skill gain with its level.
+struct LevelDamageStats {
+    IncrementalValueLong damage;
+
+    void Fields(FieldVisitor& fields) { fields("damage", damage); }
+};
+
 /// What every hit that comes from a skill gains with the skill's level and awakening.
-template <class LevelStats, class AwakeningStats>
+template <class AwakeningStats, class LevelStats = LevelDamageStats>
 struct AwakeningTables {
     LevelStats levelStats;
     bool overrideAwakeningStats = true;

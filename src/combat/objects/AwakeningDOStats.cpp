@@ -3,8 +3,6 @@
 #include "combat/damage/AwakeningTables.h"
 #include "combat/objects/DoStats.h"
 
-void LevelDOStats::Fields(FieldVisitor& fields) { fields("damage", damage); }
-
 void AwakeningDOStats::Fields(FieldVisitor& fields) {
     fields("spawnCount", spawnCount)("spawnInterval", spawnInterval)("repeat", repeat)("repeatDelay", repeatDelay);
     fields("lifeSpan", lifeSpan)("damageInterval", damageInterval)("damageScale", damageScale)("damageMultiplier", damageMultiplier);

@@ -1,21 +1,12 @@
 #pragma once
 
-#include "framework/ValueCurves.h"
-
 #include <cstdint>
 #include <vector>
 
 class FieldVisitor;
 struct DoStats;
 
-/// What the damage objects of a skill gain with its level.
-struct LevelDOStats {
-    IncrementalValueLong damage;
-
-    void Fields(FieldVisitor& fields);
-};
-
-/// What they gain with its awakening: a table of steps for each number.
+/// What the damage objects of a skill gain with its awakening: a table of steps for each number.
 struct AwakeningDOStats {
     std::vector<int32_t> spawnCount;
     std::vector<float> spawnInterval;

@@ -7,8 +7,6 @@ void LauncherStats::Fields(FieldVisitor& fields) {
     fields("lifeSpan", lifeSpan)("damage", damage)("damageScale", damageScale)("projectileScale", projectileScale)("explodeOnHit", explodeOnHit);
 }
 
-void LevelLauncherStats::Fields(FieldVisitor& fields) { fields("damage", damage); }
-
 void AwakeningLauncherStats::Fields(FieldVisitor& fields) {
     fields("projectileCount", projectileCount)("launchInterval", launchInterval)("repeat", repeat)("repeatDelay", repeatDelay);
     fields("lifeSpan", lifeSpan)("projectileScale", projectileScale)("damageScale", damageScale)("explodeOnHit", explodeOnHit);

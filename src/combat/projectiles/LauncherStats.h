@@ -1,7 +1,5 @@
 #pragma once
 
-#include "framework/ValueCurves.h"
-
 #include <cstdint>
 #include <vector>
 
@@ -26,14 +24,7 @@ struct LauncherStats {
     void Fields(FieldVisitor& fields);
 };
 
-/// What a skill's launcher gains with its level.
-struct LevelLauncherStats {
-    IncrementalValueLong damage;
-
-    void Fields(FieldVisitor& fields);
-};
-
-/// What it gains with its awakening: a table of steps for each number.
+/// What a skill's launcher gains with its awakening: a table of steps for each number.
 struct AwakeningLauncherStats {
     std::vector<int32_t> projectileCount;
     std::vector<float> launchInterval;

@@ -4,7 +4,7 @@
 #include "combat/projectiles/NonTargetLauncherGenerators.h"
 #include "combat/projectiles/TargetLauncherGenerators.h"
 
-using LauncherAwakeningTables = AwakeningTables<LevelLauncherStats, AwakeningLauncherStats>;
+using LauncherAwakeningTables = AwakeningTables<AwakeningLauncherStats>;
 
 /// Launchers of skills that shoot at a place. There is only the fan.
 class SkillNonTargetLauncherGenerator : public NonTargetLauncherGenerator {

@@ -92,7 +92,7 @@ private:
     float _scanRadius = 0.0f;
 };
 
-using DOAwakeningTables = AwakeningTables<LevelDOStats, AwakeningDOStats>;
+using DOAwakeningTables = AwakeningTables<AwakeningDOStats>;
 
 /// What every generator for skills has besides.
 template <class Base>

@@ -14,7 +14,6 @@
 #include "combat/spawners/DamageObjectSpawnerGenerator.h"
 #include "combat/spawners/ObjectSpawnAttack.h"
 #include "combat/spawners/TrailSpawner.h"
-#include "engine/physics/Collider.h"
 #include "engine/scene/Classes.h"
 
 void RegisterSpawners(Classes& classes) {

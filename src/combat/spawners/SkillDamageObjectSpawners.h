@@ -16,58 +16,57 @@ private:
     const SkillDamageObjectSpawnerGenerator& _generator;
 };
 
-/// One that serves a skill: at the unit or around it, and growing with the skill.
-class SkillDamageObjectSpawner : public DamageObjectSpawner, public ISkillDamageObjectSpawner {
+/// One that serves a skill, and grows with it.
+template <class Spawner, class Generator>
+class SkillSpawner : public Spawner, public ISkillDamageObjectSpawner {
 public:
-    explicit SkillDamageObjectSpawner(const SkillDamageObjectSpawnerGenerator& generator) : DamageObjectSpawner(generator), _skillGenerator(generator), _place(generator) {}
+    explicit SkillSpawner(const Generator& generator) : Spawner(generator), _skillGenerator(generator) {}
 
     void SetSkill(ISkill& skill) override { _skill = &skill; }
-    void SetUnit(WorldUnit& unit) override;
-    void UpdateValues() override;
 
 protected:
-    Vec3 GetSpawnPosition() const override { return _place.GetPosition(*GetUnit()); }
-    Quat GetSpawnRotation() const override { return _place.GetRotation(*GetUnit()); }
-    void HandleSpawned(WorldGameEntity& object) override { _place.Attach(object, *GetUnit()); }
-
-private:
-    const SkillDamageObjectSpawnerGenerator& _skillGenerator;
-    SkillSpawnPlace _place;
+    const Generator& _skillGenerator;
     ISkill* _skill = nullptr;
 };
 
-/// The same with several different objects.
-class SkillMultipleDamageObjectSpawner final : public MultipleDamageObjectSpawner, public ISkillDamageObjectSpawner {
+/// At the unit or around it.
+template <class Spawner>
+class PlacedSkillSpawner : public SkillSpawner<Spawner, SkillDamageObjectSpawnerGenerator> {
 public:
-    explicit SkillMultipleDamageObjectSpawner(const SkillDamageObjectSpawnerGenerator& generator)
-        : MultipleDamageObjectSpawner(generator), _skillGenerator(generator), _place(generator) {}
-
-    void SetSkill(ISkill& skill) override { _skill = &skill; }
-    void SetUnit(WorldUnit& unit) override;
-    void UpdateValues() override;
+    explicit PlacedSkillSpawner(const SkillDamageObjectSpawnerGenerator& generator)
+        : SkillSpawner<Spawner, SkillDamageObjectSpawnerGenerator>(generator), _place(generator) {}
 
 protected:
-    Vec3 GetSpawnPosition() const override { return _place.GetPosition(*GetUnit()); }
-    Quat GetSpawnRotation() const override { return _place.GetRotation(*GetUnit()); }
-    void HandleSpawned(WorldGameEntity& object) override { _place.Attach(object, *GetUnit()); }
+    Vec3 GetSpawnPosition() const override { return _place.GetPosition(*this->GetUnit()); }
+    Quat GetSpawnRotation() const override { return _place.GetRotation(*this->GetUnit()); }
+    void HandleSpawned(WorldGameEntity& object) override { _place.Attach(object, *this->GetUnit()); }
 
 private:
-    const SkillDamageObjectSpawnerGenerator& _skillGenerator;
     SkillSpawnPlace _place;
-    ISkill* _skill = nullptr;
 };
 
-/// The same where enemies stand around the unit.
-class SkillScannableDamageObjectSpawner final : public ScannableDamageObjectSpawner, public ISkillDamageObjectSpawner {
+class SkillDamageObjectSpawner : public PlacedSkillSpawner<DamageObjectSpawner> {
 public:
-    explicit SkillScannableDamageObjectSpawner(const SkillScannableDamageObjectSpawnerGenerator& generator)
-        : ScannableDamageObjectSpawner(generator), _skillGenerator(generator) {}
+    using PlacedSkillSpawner::PlacedSkillSpawner;
 
-    void SetSkill(ISkill& skill) override { _skill = &skill; }
     void SetUnit(WorldUnit& unit) override;
     void UpdateValues() override;
+};
 
-private:
-    const SkillScannableDamageObjectSpawnerGenerator& _skillGenerator;
-    ISkill* _skill = nullptr;
+/// Several different objects.
+class SkillMultipleDamageObjectSpawner final : public PlacedSkillSpawner<MultipleDamageObjectSpawner> {
+public:
+    using PlacedSkillSpawner::PlacedSkillSpawner;
+
+    void SetUnit(WorldUnit& unit) override;
+    void UpdateValues() override;
+};
+
+/// Where enemies stand around the unit.
+class SkillScannableDamageObjectSpawner final : public SkillSpawner<ScannableDamageObjectSpawner, SkillScannableDamageObjectSpawnerGenerator> {
+public:
+    using SkillSpawner::SkillSpawner;
+
+    void SetUnit(WorldUnit& unit) override;
+    void UpdateValues() override;
 };

@@ -6,7 +6,6 @@
 #include "battle/units/WorldEnemy.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
-#include "framework/Chance.h"
 
 #include <glm/gtx/norm.hpp>
 

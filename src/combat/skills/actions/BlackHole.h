@@ -3,7 +3,6 @@
 #include "combat/damage/AwakeningTables.h"
 #include "combat/skills/actions/BaseBlackHole.h"
 #include "combat/skills/actions/SkillActionGeneratorT.h"
-#include "framework/ValueCurves.h"
 
 /// Opens where the caster stands, or where an enemy near it does.
 class BlackHole : public BaseBlackHole {
@@ -50,11 +49,6 @@ protected:
 /// The same as an item: it grows with its awakening.
 class SkillCadaverBlackHole final : public CadaverBlackHole {
 public:
-    struct LevelStats {
-        IncrementalValueLong damage;
-
-        void Fields(FieldVisitor& fields) { fields("damage", damage); }
-    };
     struct AwakeningStats {
         std::vector<float> duration;
         std::vector<float> damageScale;
@@ -63,7 +57,7 @@ public:
         void Fields(FieldVisitor& fields) { fields("duration", duration)("damageScale", damageScale)("hasExplosion", hasExplosion); }
     };
     struct Settings : BaseBlackHole::Settings {
-        AwakeningTables<LevelStats, AwakeningStats> tables;
+        AwakeningTables<AwakeningStats> tables;
 
         int64_t GetDamageAt(int32_t level) const;
         void Fields(FieldVisitor& fields);

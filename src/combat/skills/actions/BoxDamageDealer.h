@@ -67,7 +67,7 @@ public:
         void Fields(FieldVisitor& fields) { fields("damageScale", damageScale)("bidirectionalEnabled", bidirectionalEnabled)("hasTrailDO", hasTrailDO); }
     };
     struct Settings : BoxDamageDealer::Settings {
-        AwakeningTables<LevelStats, AwakeningStats> tables;
+        AwakeningTables<AwakeningStats, LevelStats> tables;
 
         void Fields(FieldVisitor& fields) {
             BoxDamageDealer::Settings::Fields(fields);

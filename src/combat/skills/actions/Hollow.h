@@ -7,7 +7,6 @@
 #include "combat/damage/AwakeningTables.h"
 #include "combat/skills/SkillAction.h"
 #include "combat/skills/actions/SkillActionGeneratorT.h"
-#include "framework/ValueCurves.h"
 
 /// For a while somebody else strikes in the caster's place. Its attack has to be an ExtendableAttack.
 class Hollow : public SkillAction {
@@ -49,11 +48,6 @@ private:
 /// The same as an item: it grows with its awakening.
 class SkillHollow final : public Hollow {
 public:
-    struct LevelStats {
-        IncrementalValueLong damage;
-
-        void Fields(FieldVisitor& fields) { fields("damage", damage); }
-    };
     struct AwakeningStats {
         std::vector<float> damageScale;
         std::vector<float> attackInterval;
@@ -61,7 +55,7 @@ public:
         void Fields(FieldVisitor& fields) { fields("damageScale", damageScale)("attackInterval", attackInterval); }
     };
     struct Settings : Hollow::Settings {
-        AwakeningTables<LevelStats, AwakeningStats> tables;
+        AwakeningTables<AwakeningStats> tables;
 
         int64_t GetDamageAt(int32_t level) const { return damage + tables.levelStats.damage.GetValueAt(level); }
         void Fields(FieldVisitor& fields) {

@@ -5,7 +5,6 @@
 #include "combat/damage/AwakeningTables.h"
 #include "combat/skills/SkillAction.h"
 #include "combat/skills/actions/SkillActionGeneratorT.h"
-#include "framework/ValueCurves.h"
 
 class DamageObjectSpawnerGenerator;
 class IDamageObject;
@@ -62,11 +61,6 @@ private:
 /// The same as an item: it grows with its awakening.
 class SkillRush final : public Rush {
 public:
-    struct LevelStats {
-        IncrementalValueLong damage;
-
-        void Fields(FieldVisitor& fields) { fields("damage", damage); }
-    };
     struct AwakeningStats {
         std::vector<int32_t> maxDash;
         std::vector<bool> hasTrailDO;
@@ -74,7 +68,7 @@ public:
         void Fields(FieldVisitor& fields) { fields("maxDash", maxDash)("hasTrailDO", hasTrailDO); }
     };
     struct Settings : Rush::Settings {
-        AwakeningTables<LevelStats, AwakeningStats> tables;
+        AwakeningTables<AwakeningStats> tables;
 
         int64_t GetDamageAt(int32_t level) const;
         void Fields(FieldVisitor& fields) {

@@ -7,7 +7,6 @@
 #include "combat/skills/actions/SkillActionGeneratorT.h"
 #include "combat/skills/SkillAction.h"
 #include "engine/scene/LayerTable.h"
-#include "framework/ValueCurves.h"
 
 /// A ring of spectres who throw burning balls to each other; the balls hurt whoever stands in their way.
 class Spectre : public SkillAction {
@@ -73,11 +72,6 @@ private:
 /// The same as an item: it grows with its awakening.
 class SkillSpectre : public Spectre {
 public:
-    struct LevelStats {
-        IncrementalValueLong damage;
-
-        void Fields(FieldVisitor& fields) { fields("damage", damage); }
-    };
     struct AwakeningStats {
         std::vector<float> range;
         std::vector<int32_t> spectreCount;
@@ -86,7 +80,7 @@ public:
         void Fields(FieldVisitor& fields) { fields("range", range)("spectreCount", spectreCount)("ballCount", ballCount); }
     };
     struct Settings : Spectre::Settings {
-        AwakeningTables<LevelStats, AwakeningStats> tables;
+        AwakeningTables<AwakeningStats> tables;
 
         void Fields(FieldVisitor& fields) {
             Spectre::Settings::Fields(fields);
