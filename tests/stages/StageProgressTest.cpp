@@ -106,6 +106,16 @@ TEST_F(StageProgressTest, TheFirstDayEndsToo) {
     EXPECT_TRUE(GetWorlds().GetWorldProgress(Pit)->IsEnterAllowed());
 }
 
+TEST_F(StageProgressTest, AWrongClockCostsOneDayAtMost) {
+    server.worlds.lastRefreshTime = "2090-01-01 12:00:00";
+    server.worlds.worldGroups[0x31].currentEnter = 2;
+    Start();
+    EXPECT_FALSE(GetWorlds().GetWorldProgress(Pit)->IsEnterAllowed());
+    TimeUtils::SetTestDay(1);
+    StartAgain();
+    EXPECT_TRUE(GetWorlds().GetWorldProgress(Pit)->IsEnterAllowed());
+}
+
 TEST_F(StageProgressTest, OneBadEntryDoesNotStopTheStart) {
     server.worlds.lastRefreshTime = "yesterday";
     server.stages.stages[GraveStage].lastRefreshTime = "soon";

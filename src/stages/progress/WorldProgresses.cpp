@@ -110,8 +110,10 @@ void WorldProgresses::SetLastSavedWorldId(uint32_t worldId, int32_t difficulty) 
 }
 
 void WorldProgresses::Refresh() {
-    // A clock that was set back gives nothing back.
-    if (TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime) <= 0) return;
+    // A clock that was set back gives nothing back. Once it is right again, nobody waits for the day that it showed.
+    const int days = TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime);
+    if (days < -1) StampRefreshTime();
+    if (days <= 0) return;
     for (const auto& [name, group] : _groupNameToWorldGroup) group->Refresh();
     StampRefreshTime();
 }
