@@ -53,6 +53,11 @@ protected:
         UIManager::GetLoadedUIFirst<UIGame>()->OpenHomeMenu(0);
         FindMenu();
     }
+    void OpenTwoTags() {
+        auto args = std::make_unique<UIPopupArgs>();
+        args->User = &GetUser();
+        GameUi::Get().OpenPopup(EntitySpawn(AssetLink<Prefab>{engine.GetAssets().Find("two_tags")->guid}), std::move(args));
+    }
     void FindMenu() {
         engine.RunFor(0.5);
         menu = &GetTop()->GetObject();
@@ -132,9 +137,7 @@ TEST_F(CharacterMenuTest, AHoldBuysOnAndEndsAtTheFirstRefusal) {
 
 TEST_F(CharacterMenuTest, EachTagBeginsWithTheFirstOption) {
     GetGold().Gain(1000);
-    auto args = std::make_unique<UIPopupArgs>();
-    args->User = &GetUser();
-    GameUi::Get().OpenPopup(EntitySpawn(AssetLink<Prefab>{engine.GetAssets().Find("two_tags")->guid}), std::move(args));
+    OpenTwoTags();
     FindMenu();
     const std::string panel = Enhancements;
     TapPart(panel + "LevelOptions/More");
@@ -177,6 +180,24 @@ TEST_F(CharacterMenuTest, StatPointsCanBeHadBack) {
     EXPECT_FALSE(Part(panel + "Points/Reset").GetComponent<Button>()->IsReady()) << "there is nothing to have back";
     TapPart(attack + "LevelUp");
     EXPECT_EQ(Text(attack + "Level"), "Lv. 7");
+}
+
+TEST_F(CharacterMenuTest, NobodyPaysTwiceForHisPoints) {
+    GainLevels(2);
+    GetGold().Gain(600);
+    Open();
+    TapPart("Contents/Body/Pages/StatTab");
+    TapPart(std::string(Stats) + "List/Content/AttackDamage/LevelUp");
+    TapPart(std::string(Stats) + "Points/Reset");
+    const Ref<UIPopup> question = GetTop();
+    // The battle goes on, and its end may show something behind the question.
+    OpenTwoTags();
+    engine.RunFor(0.5);
+    ASSERT_NE(GetTop(), question.Get());
+    Tap(*question->GetObject().FindPath("Contents/Body/Confirm"));
+    engine.RunFor(0.5);
+    EXPECT_TRUE(!question || question->IsClosed());
+    EXPECT_EQ(GetGold().GetAmount(), 300);
 }
 
 TEST_F(CharacterMenuTest, TheGuideQuestComesAlong) {

@@ -102,25 +102,18 @@ void UIPopupOpener::Open(UIPopup& popup, std::unique_ptr<UIPopupArgs> args) {
 }
 
 void UIPopupOpener::ArrangeVeils() {
-    const auto getOrder = [](const Opened& opened) {
-        Canvas* canvas = opened.popup ? opened.popup->GetObject().GetComponentAbove<Canvas>() : nullptr;
-        return canvas ? canvas->GetTop().GetOrder() : 0;
-    };
-    const Opened* front = nullptr;
+    const UIPopup* front = FindFrontPopup([](const UIPopup& popup) { return popup.GetScreenDimmedBtn() != nullptr; });
     for (const Opened& opened : _openPopups) {
-        if (opened.popup && opened.popup->GetScreenDimmedBtn() && (!front || getOrder(opened) >= getOrder(*front))) front = &opened;
-    }
-    for (const Opened& opened : _openPopups) {
-        if (opened.popup) opened.popup->SetVeiled(&opened == front);
+        if (opened.popup) opened.popup->SetVeiled(opened.popup == front);
     }
 }
 
 // ---- closing
 
 bool UIPopupOpener::ClosePopupByEscape() {
-    UIPopup* top = GetTopOpenPopup();
-    if (top) top->CloseByEscape();
-    return top != nullptr;
+    UIPopup* front = FindFrontPopup([](const UIPopup&) { return true; });
+    if (front) front->CloseByEscape();
+    return front != nullptr;
 }
 
 void UIPopupOpener::ClosePopupAll() {
@@ -153,3 +146,15 @@ UIPopup* UIPopupOpener::FindOpenPopupById(const Guid& id) const {
 }
 
 UIPopup* UIPopupOpener::GetTopOpenPopup() const { return _openPopups.empty() ? nullptr : _openPopups.back().popup.Get(); }
+
+UIPopup* UIPopupOpener::FindFrontPopup(const std::function<bool(const UIPopup&)>& predicate) const {
+    const auto getOrder = [](const UIPopup& popup) {
+        Canvas* canvas = popup.GetObject().GetComponentAbove<Canvas>();
+        return canvas ? canvas->GetTop().GetOrder() : 0;
+    };
+    UIPopup* front = nullptr;
+    for (const Opened& opened : _openPopups) {
+        if (opened.popup && predicate(*opened.popup) && (!front || getOrder(*opened.popup) >= getOrder(*front))) front = opened.popup.Get();
+    }
+    return front;
+}

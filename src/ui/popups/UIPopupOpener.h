@@ -27,7 +27,7 @@ public:
     /// has no id. Fails where the popup can't be had.
     Task<> OpenPopupAsync(EntitySpawn popupSpawn, bool direct, std::unique_ptr<UIPopupArgs> args, Ref<SceneObject> container = nullptr);
 
-    /// The top one, if it may be closed so. False when none is open.
+    /// The one in front, if it may be closed so. False when none is open.
     bool ClosePopupByEscape();
     /// All but alerts, behind which the game may stand still. Those that wait open afterwards.
     void ClosePopupAll();
@@ -58,7 +58,9 @@ private:
     Ref<SceneObject> ChooseContainer(const Ref<SceneObject>& wanted) const;
     void Open(UIPopup& popup, std::unique_ptr<UIPopupArgs> args);
     void HandleDestroyed(UIPopup& popup);
-    /// Only the frontmost popup dims the screen.
+    /// As the player sees them: alerts lie over everything, also over what opened later.
+    UIPopup* FindFrontPopup(const std::function<bool(const UIPopup&)>& predicate) const;
+    /// Only the one in front dims the screen.
     void ArrangeVeils();
 
     Ref<SceneObject> _popupContainer;
