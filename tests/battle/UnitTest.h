@@ -35,11 +35,11 @@ private:
 ///     WorldEnemy& ghoul = Spawn("ghoul", {3, 0});
 class UnitTest : public ProgressTest {
 protected:
+    /// For whatever hurts: as much as its unit's attack damage.
+    static constexpr const char* Hits = R"("damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}})";
     static constexpr const char* Melee = R"({"class": "MeleeAttack", "damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}}})";
 
-    UnitTest() {
-        engine.GetClasses().Add<PlainAnimator>();
-        }
+    UnitTest() { engine.GetClasses().Add<PlainAnimator>(); }
     ~UnitTest() override { game.DespawnGameEntityAll(true); }
 
     /// An enemy without a scanner. `stats` go over the usual ones: health 1000, damage 10, all else 1.

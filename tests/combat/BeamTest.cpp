@@ -34,7 +34,6 @@ protected:
         return beam;
     }
     BaseLaser& LaunchLaser(const std::string& components) { return Launch<BaseLaser, LaserInitializationArgs>(MakeLaser(components)); }
-    static int64_t GetLoss(const WorldEnemy& ghoul) { return 1'000 - ghoul.GetDamageable()->GetHealth(); }
 
     WorldEnemy* knight = nullptr;
 };
@@ -121,14 +120,13 @@ TEST_F(BeamTest, ALightningJumpsOnAndHurtsAllOfThem) {
 }
 
 TEST_F(BeamTest, AnAttackWithABeamLastsAsLongAsItAndTakesItAlong) {
-    static constexpr const char* Fields = R"("attackPoint": "Hand", "damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}})";
     const std::map<std::string, std::string> beams{
         {"LaserAttack", MakeLaser(R"("Laser": {"beam": ".", "muzzlePoint": "Muzzle"}, "LaserDamageHandler": {"damageInterval": 0.2})")},
         {"LightningAttack", MakeLightning(R"("delay": 0.2, "duration": 9, "damageInterval": 0.2, "scanRadius": 3)")}};
     WriteUnit("bearer", R"({"class": "UnitMovement"})");
     for (const auto& [name, beam] : beams) {
         WriteContent("data/beam_" + name + ".json", beam);
-        WriteContent("data/" + name + ".json", R"({"class": "Prefab", "prefab": "data/bearer", ")" + name + "\": {" + Fields +
+        WriteContent("data/" + name + ".json", R"({"class": "Prefab", "prefab": "data/bearer", ")" + name + R"(": {"attackPoint": "Hand", )" + Hits +
                                                    R"(}, "children": [{"name": "Hand", "children": [{"prefab": "data/beam_)" + name + R"("}]}]})");
     }
     Start();

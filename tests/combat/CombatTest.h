@@ -58,6 +58,14 @@ protected:
         engine.GetScene().MakeObject("GameManager").AddComponent<GameManager>();
     }
 
+    /// What is sent at enemies, and notices them.
+    void WriteObject(const std::string& name, const std::string& components) {
+        WriteContent("data/" + name + ".json", R"({"class": "Prefab", "layer": "EnemyDetector", "name": ")" + name + R"(", "components": [)" + components + "]}");
+    }
+
+    /// Of the health that every unit has at first.
+    static int64_t GetLoss(const WorldUnit& unit) { return 1'000 - unit.GetDamageable()->GetHealth(); }
+
     /// Writes down when an event comes, in seconds from now.
     Subscription Note(Event<>& event, std::vector<double>& times) {
         return event.Add([&times, start = Time::Now()] { times.push_back(Time::Now() - start); });

@@ -14,13 +14,9 @@ protected:
         WriteObject("mine", R"({"class": "CircleMine", "explosionRadius": 2}, {"class": "CircleCollider", "radius": 0.5, "isTrigger": true})");
     }
 
-    void WriteObject(const std::string& name, const std::string& components) {
-        WriteContent("data/" + name + ".json", R"({"class": "Prefab", "layer": "EnemyDetector", "name": ")" + name + R"(", "components": [)" + components + "]}");
-    }
     /// Its data is "data/spawner".
     void WriteSpawner(const std::string& object, const std::string& stats, const std::string& more = R"("class": "DamageObjectSpawnerGenerator")") {
-        WriteContent("data/spawner.json", "{" + more + R"(, "objectSpawn": {"referenceGo": "data/)" + object + R"("}, "doStats": {)" + stats + R"(},
-            "damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}}})");
+        WriteContent("data/spawner.json", "{" + more + R"(, "objectSpawn": {"referenceGo": "data/)" + object + R"("}, "doStats": {)" + stats + "}, " + Hits + "}");
     }
 
     void Launch() {
@@ -35,7 +31,6 @@ protected:
         knight->StartRoutine(spawner->SpawnRoutine([this](IDamageObject& object) { objects.push_back(dynamic_cast<WorldGameEntity*>(&object)); }));
         engine.RunFor(seconds);
     }
-    static int64_t GetLoss(const WorldEnemy& ghoul) { return 1'000 - ghoul.GetDamageable()->GetHealth(); }
 
     WorldEnemy* knight = nullptr;
     std::unique_ptr<IDamageObjectSpawner> spawner;

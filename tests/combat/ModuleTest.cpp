@@ -14,8 +14,6 @@
 /// A tower at (3, 0) with one module. Ghouls have 1,000 health and lose 10 with each hit.
 class ModuleTest : public CombatTest {
 protected:
-    static constexpr const char* Hits = R"("damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}})";
-
     ModuleTest() {
         WriteUnit("ghoul", R"({"class": "UnitMovement"}, {"class": "EmptyAttack"}, {"class": "Effectable"})");
         WriteContent("data/cloud.json", R"({"class": "Prefab", "name": "Cloud", "CircleDamageObject": {"damageRadius": 1}})");
@@ -54,7 +52,6 @@ protected:
         }
         return found;
     }
-    static int64_t GetLoss(const WorldEnemy& ghoul) { return 1'000 - ghoul.GetDamageable()->GetHealth(); }
 
     WorldEnemy* tower = nullptr;
     std::shared_ptr<IUnitModule> module;

@@ -18,8 +18,6 @@
 /// An archer at (0, 0) and some who can be hit. Its shots take 10.
 class ProjectileTest : public CombatTest {
 protected:
-    static constexpr const char* Hits = R"("damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}})";
-
     ProjectileTest() {
         WriteUnit("archer", R"({"class": "EmptyAttack"})");
         WriteContent("data/boom.json", R"({"class": "Prefab", "VFX": {"duration": 0}})");
@@ -49,7 +47,6 @@ protected:
         target.GetObject().SetLayer(GameUtils::Layers::Friendly);
         return target;
     }
-    int64_t GetLost(WorldUnit& target) { return 1000 - target.GetDamageable()->GetHealth(); }
 
     template <class Projectile>
     Projectile& Shoot(const std::string& name, LauncherStats stats, Vec3 place = {}) {
@@ -106,7 +103,7 @@ TEST_F(ProjectileTest, AnArrowFliesHitsAndEndsOnce) {
     ExpectPlace(GetPlace(arrow), {3.0f, 4.0f}, 0.2f);
     engine.RunFor(0.6);
     EXPECT_FALSE(life);
-    EXPECT_EQ(GetLost(target), 10);
+    EXPECT_EQ(GetLoss(target), 10);
     EXPECT_EQ(CountExplosions(), 1u);
 
     // Past everybody, until its time is over.
@@ -116,7 +113,7 @@ TEST_F(ProjectileTest, AnArrowFliesHitsAndEndsOnce) {
     engine.RunFor(0.1);
     EXPECT_FALSE(lost);
     EXPECT_EQ(CountExplosions(), 2u);
-    EXPECT_EQ(GetLost(target), 10);
+    EXPECT_EQ(GetLoss(target), 10);
 }
 
 TEST_F(ProjectileTest, APiercingOneHitsEachOnce) {
@@ -129,14 +126,14 @@ TEST_F(ProjectileTest, APiercingOneHitsEachOnce) {
     WorldEnemy& far = SpawnTarget({1.55f, 0.0f});
     Shoot<WorldProjectile>("wheel", {.projectileScale = 2.0f, .explodeOnHit = false});
     engine.RunFor(0.9);
-    EXPECT_EQ(GetLost(near), 10);
-    EXPECT_EQ(GetLost(far), 0);
+    EXPECT_EQ(GetLoss(near), 10);
+    EXPECT_EQ(GetLoss(far), 0);
     engine.RunFor(0.5);
 
     Shoot<WorldProjectile>("saw", {.lifeSpan = 1.19f, .projectileScale = 2.0f, .explodeOnHit = false});
     engine.RunFor(2.0);
     // Every 0.12 s.
-    EXPECT_EQ(GetLost(near), 10 + 10 * 10);
+    EXPECT_EQ(GetLoss(near), 10 + 10 * 10);
 }
 
 TEST_F(ProjectileTest, OneThatTouchesSomebodyHitsOrBouncesOff) {
@@ -147,13 +144,13 @@ TEST_F(ProjectileTest, OneThatTouchesSomebodyHitsOrBouncesOff) {
     WorldEnemy& target = SpawnTarget({3.0f, 0.0f});
     Shoot<WorldNonTargetingProjectile>("spear", {}).Launch(Vec3(1.0f, 0.0f, 0.0f));
     engine.RunFor(0.5);
-    EXPECT_EQ(GetLost(target), 10);
+    EXPECT_EQ(GetLoss(target), 10);
     EXPECT_TRUE(GetProjectiles().empty());
 
     auto& ball = Shoot<WorldNonTargetingProjectile>("ball", {.explodeOnHit = false});
     ball.Launch(Vec3(1.0f, 0.0f, 0.0f));
     engine.RunFor(0.8);
-    EXPECT_EQ(GetLost(target), 20);
+    EXPECT_EQ(GetLoss(target), 20);
     EXPECT_LT(GetPlace(ball).x, -1.0f);
 }
 
@@ -167,12 +164,12 @@ TEST_F(ProjectileTest, AMissileGoesAfterItsTarget) {
     target.GetTransform().SetPosition({0.0f, 5.0f, 0.0f});
     engine.RunFor(0.6);
     EXPECT_FALSE(life);
-    EXPECT_EQ(GetLost(target), 10);
+    EXPECT_EQ(GetLoss(target), 10);
 
     // Too fast to be seen near it.
     Shoot<WorldTargetingProjectile>("bullet", {}).Launch(*target.GetDamageable());
     engine.RunFor(0.1);
-    EXPECT_EQ(GetLost(target), 20);
+    EXPECT_EQ(GetLoss(target), 20);
 
     // Its target falls: it ends where that one was.
     WorldEnemy& other = SpawnTarget({0.0f, 5.0f});
@@ -186,7 +183,7 @@ TEST_F(ProjectileTest, AMissileGoesAfterItsTarget) {
     EXPECT_EQ(late.GetTarget(), nullptr);
     engine.RunFor(0.3);
     EXPECT_FALSE(life);
-    EXPECT_EQ(GetLost(other), 0);
+    EXPECT_EQ(GetLoss(other), 0);
 }
 
 TEST_F(ProjectileTest, APassingOneGoesFromTargetToTarget) {
@@ -200,9 +197,9 @@ TEST_F(ProjectileTest, APassingOneGoesFromTargetToTarget) {
     const EntityRef<WorldProjectile> life = bat;
     bat.Launch(*first.GetDamageable());
     engine.RunFor(2.5);
-    EXPECT_EQ(GetLost(first), 10);
-    EXPECT_EQ(GetLost(second), 10);
-    EXPECT_EQ(GetLost(away), 0);
+    EXPECT_EQ(GetLoss(first), 10);
+    EXPECT_EQ(GetLoss(second), 10);
+    EXPECT_EQ(GetLoss(away), 0);
     // Nobody else was near; it has gone on.
     EXPECT_TRUE(life);
     EXPECT_GT(glm::distance(GetPlace(bat), GetPlace(second)), 10.0f);
@@ -234,8 +231,8 @@ TEST_F(ProjectileTest, AnExplosionHurtsAllAround) {
     WorldEnemy& neighbour = SpawnTarget({3.0f, 2.0f});
     Shoot<WorldNonTargetingProjectile>("bomb", {.damageScale = 2.0f}).Launch(Vec3(1.0f, 0.0f, 0.0f));
     engine.RunFor(0.5);
-    EXPECT_EQ(GetLost(target), 101 + 151);
-    EXPECT_EQ(GetLost(neighbour), 151);
+    EXPECT_EQ(GetLoss(target), 101 + 151);
+    EXPECT_EQ(GetLoss(neighbour), 151);
 }
 
 TEST_F(ProjectileTest, ItCanLeaveSomethingBehind) {
@@ -247,7 +244,7 @@ TEST_F(ProjectileTest, ItCanLeaveSomethingBehind) {
     auto& arrow = Shoot<WorldProjectile>("arrow", {.lifeSpan = 0.1f}, {2.2f, 0.0f, 0.0f});
     engine.GetAssets().Require<ProjectileAction>("data/leave").Invoke(arrow);
     engine.RunFor(1.0);
-    EXPECT_EQ(GetLost(target), 10 + 2 * 5);
+    EXPECT_EQ(GetLoss(target), 10 + 2 * 5);
 }
 
 // ---- what sends them
@@ -297,8 +294,8 @@ TEST_F(ProjectileTest, VolleysAreRepeatedAndTargetsShared) {
     engine.RunFor(0.5);
     EXPECT_FALSE(run.IsRunning());
     engine.RunFor(1.5);
-    EXPECT_EQ(GetLost(first), 3 * 3 * 10);
-    EXPECT_EQ(GetLost(second), 3 * 2 * 10);
+    EXPECT_EQ(GetLoss(first), 3 * 3 * 10);
+    EXPECT_EQ(GetLoss(second), 3 * 2 * 10);
 }
 
 TEST_F(ProjectileTest, HeldOnesWaitForSomebody) {
@@ -316,7 +313,7 @@ TEST_F(ProjectileTest, HeldOnesWaitForSomebody) {
     EXPECT_EQ(GetProjectiles().size(), 2u);
     WorldEnemy& target = SpawnTarget({4.0f, 0.0f});
     engine.RunFor(1.0);
-    EXPECT_EQ(GetLost(target), 20);
+    EXPECT_EQ(GetLoss(target), 20);
 }
 
 TEST_F(ProjectileTest, AwakeningAddsToEachCastAnew) {
@@ -354,5 +351,5 @@ TEST_F(ProjectileTest, AnArcherShootsAtItsTarget) {
     engine.RunFor(0.15);
     EXPECT_FALSE(bowman.GetAttackable()->IsAttacking());
     engine.RunFor(2.0);
-    EXPECT_EQ(GetLost(target), 20);
+    EXPECT_EQ(GetLoss(target), 20);
 }

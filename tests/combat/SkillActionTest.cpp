@@ -33,9 +33,6 @@ protected:
         }
     }
 
-    void WriteObject(const std::string& name, const std::string& components) {
-        WriteContent("data/" + name + ".json", R"({"class": "Prefab", "layer": "EnemyDetector", "name": ")" + name + R"(", "components": [)" + components + "]}");
-    }
     static std::string MakeSpawner(const std::string& object, const std::string& stats) {
         return R"({"class": "DamageObjectSpawnerGenerator", "objectSpawn": {"referenceGo": "data/)" + object + R"("}, "doStats": {)" + stats + R"(}, )" + Hits + "}";
     }
@@ -72,9 +69,6 @@ protected:
         }
         return places;
     }
-    static int64_t GetLoss(const WorldEnemy& ghoul) { return 1'000 - ghoul.GetDamageable()->GetHealth(); }
-
-    static constexpr const char* Hits = R"("damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}})";
     static constexpr double Frame = 0.04;
 
     AwakenedSkill skill;

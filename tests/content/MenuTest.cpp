@@ -1,5 +1,5 @@
 #include "content/menus/MenuManager.h"
-#include "content/RegisterContents.h"
+#include "content/RegisterContent.h"
 #include "engine/core/Log.h"
 #include "tests/content/QuestTest.h"
 #include "ui/RegisterScreens.h"

@@ -39,8 +39,6 @@ private:
 /// damage. The pet does 10.
 class SoulAttackTest : public CombatTest {
 protected:
-    static constexpr const char* Damage = R"("damageProcessorGenerator": {"damageProcessorGenerator": {"class": "PlainDamageGenerator"}})";
-
     SoulAttackTest() {
         WriteContent("data/gold.json", R"({"class": "CurrencyData"})");
         WriteContent("data/bones.json", R"({"class": "PetData", "hasAwakening": true, "maxAwakening": 9,
@@ -57,10 +55,10 @@ protected:
             {"class": "FollowProjectileTrajectory", "speed": 100}, {"class": "SoulAbsorbProjectileEffect", "absorbTargetDead": true, "absorbOnHit": true}]})";
     }
     static std::string MakeSpawner(const char* kind, const std::string& more = "") {
-        return R"({"class": ")" + std::string(kind) + R"(", "objectSpawn": {"referenceGo": "data/cloud"}, "doStats": {"spawnCount": 2, "lifeSpan": 0.5}, )" + Damage + more + "}";
+        return R"({"class": ")" + std::string(kind) + R"(", "objectSpawn": {"referenceGo": "data/cloud"}, "doStats": {"spawnCount": 2, "lifeSpan": 0.5}, )" + Hits + more + "}";
     }
     static std::string MakeLauncher() {
-        return R"("projectileLauncherGenerator": {"class": "SoulTargetLauncherGenerator", "projectileSpawn": {"referenceGo": "data/bolt"}, )" + std::string(Damage) + "}";
+        return R"("projectileLauncherGenerator": {"class": "SoulTargetLauncherGenerator", "projectileSpawn": {"referenceGo": "data/bolt"}, )" + std::string(Hits) + "}";
     }
 
     void Begin(const std::string& attack) {
@@ -89,7 +87,6 @@ protected:
         }
         return sent;
     }
-    int64_t GetLoss() const { return 1'000 - ghoul->GetDamageable()->GetHealth(); }
 
     SoulSummoner* summoner = nullptr;
     std::unique_ptr<Pet> item;
@@ -101,7 +98,7 @@ TEST_F(SoulAttackTest, EachStepOfSoulCountsForOneAttack) {
     Begin(R"({"class": "SoulObjectSpawnAttack", "objectSpawnerGenerator": )" + MakeSpawner("SoulDamageObjectSpawnerGenerator", R"(, "soulStats": {"spawnCount": 1})") + "}");
     EXPECT_EQ(Strike(45).size(), 5u);
     EXPECT_EQ(summoner->soul, 15);
-    EXPECT_EQ(GetLoss(), 50);
+    EXPECT_EQ(GetLoss(*ghoul), 50);
     for (const int soul : {0, 9}) {
         EXPECT_EQ(Strike(soul).size(), 2u);
         EXPECT_EQ(summoner->soul, soul);
@@ -113,7 +110,7 @@ TEST_F(SoulAttackTest, AwakeningRepeatsItAndMakesItStronger) {
           R"(}, {"class": "SoulObjectSpawnAttack_Extensions_ValueMultiplier", "enabledAtAwakening": [false, false, true], "damageMultiplier": 1.55})");
     for (const auto& [volleys, loss] : std::vector<std::pair<size_t, int64_t>>{{1, 20}, {2, 60}, {3, 150}, {0, 150}, {2, 190}, {2, 230}}) {
         EXPECT_EQ(Strike(0).size(), volleys * 2) << item->GetAwakening();
-        EXPECT_EQ(GetLoss(), loss) << item->GetAwakening();
+        EXPECT_EQ(GetLoss(*ghoul), loss) << item->GetAwakening();
         item->AwakeningUp();
     }
 }
@@ -131,7 +128,7 @@ TEST_F(SoulAttackTest, EveryThirdShotIsAnother) {
     Begin(R"({"class": "SoulShootingAttack", )" + MakeLauncher() + R"(}, {"class": "SoulShootingAttack_Extensions_SwapProjectile", "enabledAtAwakening": [true],
         "projectileSpawn": {"referenceGo": "data/comet"}, "shootCountForSwap": 3, "damageMultiplier": 4})");
     for (int i = 1; i <= 7; ++i) EXPECT_EQ(Strike(0), std::vector<std::string>{i % 3 == 0 ? "Comet" : "Bolt"}) << i;
-    EXPECT_EQ(GetLoss(), 5 * 10 + 2 * 40);
+    EXPECT_EQ(GetLoss(*ghoul), 5 * 10 + 2 * 40);
     EXPECT_EQ(summoner->absorbed, 0.0f);
     ghoul->GetDamageable()->TakeDamage(865);
     Strike(0);
@@ -140,7 +137,7 @@ TEST_F(SoulAttackTest, EveryThirdShotIsAnother) {
 
 TEST_F(SoulAttackTest, ChoosesTheLauncherForTheSoulThatItHasBought) {
     const auto launcher = [](int count, const char* stats) {
-        return R"({"class": "SoulTargetLauncherGenerator", "projectileSpawn": {"referenceGo": "data/comet"}, "launcherStats": {"projectileCount": )" + std::to_string(count) + "}, " + stats + Damage + "}";
+        return R"({"class": "SoulTargetLauncherGenerator", "projectileSpawn": {"referenceGo": "data/comet"}, "launcherStats": {"projectileCount": )" + std::to_string(count) + "}, " + stats + Hits + "}";
     };
     Begin(R"({"class": "SoulShootingAttack", "extensionReadyFirst": true, )" + MakeLauncher() + R"(}, {"class": "SoulShootingAttack_Extensions_SwapLauncher", "enabledAtAwakening": [true],
         "projectileLauncherGeneratorAtSoul": [)" + launcher(1, "") + "," + launcher(3, R"("soulStats": {"projectileCount": 2}, )") + "]}");

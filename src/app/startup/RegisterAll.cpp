@@ -8,7 +8,7 @@
 #include "app/startup/VT_ObjectFactoryRegistriesClient.h"
 #include "battle/RegisterBattle.h"
 #include "combat/RegisterCombat.h"
-#include "content/RegisterContents.h"
+#include "content/RegisterContent.h"
 #include "devtools/RegisterDevtools.h"
 #include "engine/animation/RegisterAnimation.h"
 #include "engine/audio/RegisterAudio.h"
@@ -47,7 +47,7 @@ void RegisterAll(Classes& classes) {
     RegisterCombat(classes);
     RegisterStages(classes);
     RegisterGame(classes);
-    RegisterContents(classes);
+    RegisterContent(classes);
     RegisterHud(classes);
     RegisterMenus(classes);
     RegisterScreens(classes);

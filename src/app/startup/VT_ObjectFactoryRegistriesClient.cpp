@@ -1,6 +1,6 @@
 #include "app/startup/VT_ObjectFactoryRegistriesClient.h"
 
-#include "content/RegisterContents.h"
+#include "content/RegisterContent.h"
 #include "game/RegisterGame.h"
 #include "net/RegisterNet.h"
 #include "online/RegisterOnline.h"

@@ -1,4 +1,4 @@
-#include "content/RegisterContents.h"
+#include "content/RegisterContent.h"
 
 #include "content/IContent.h"
 #include "content/locks/ContentLocks.h"
@@ -10,7 +10,7 @@
 #include "framework/ClassNames.h"
 #include "framework/FactoryInitializer.h"
 
-void RegisterContents(Classes& classes) {
+void RegisterContent(Classes& classes) {
     classes.Add<QuestSettings>();
     classes.Add<MenuCollectionData>();
     classes.Add<DeathTreeMenuNotificationGenerator>();

@@ -1,7 +1,7 @@
 #include "content/menus/MenuCollectionData.h"
 #include "content/notifications/MenuNotificationGenerator.h"
 #include "content/quests/QuestSettings.h"
-#include "content/RegisterContents.h"
+#include "content/RegisterContent.h"
 #include "engine/assets/Assets.h"
 #include "framework/ContentRules.h"
 #include "progression/growth/EnhancementSettings.h"

@@ -3,7 +3,7 @@
 class Classes;
 struct FactoryInitializationArgs;
 
-void RegisterContents(Classes& classes);
+void RegisterContent(Classes& classes);
 void RegisterContentObjects(FactoryInitializationArgs& args);
 /// What quests and menus need beyond what loading finds by itself.
 void CheckQuestAndMenuRules();

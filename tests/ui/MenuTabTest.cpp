@@ -31,11 +31,11 @@ public:
 };
 
 /// Three tabs: letter, chest, and one whose menu is locked.
-class MenuTest : public ScreensTest, public IMenuCollection {
+class MenuTabTest : public ScreensTest, public IMenuCollection {
 protected:
     using ScreensTest::Get;
 
-    MenuTest() {
+    MenuTabTest() {
         Use(this);
         OpenPage(R"({"name": "Home", "RectTransform": {"bottom": 0, "height": 100}, "HorizontalLayout": {"fillsWidth": true}, "UITabGroup": {}, "children": [
             {"name": "Letters", "prefab": "ui/menu_tab", "UIMenuTab": {"popupSpawn": {"referenceGo": "dev/gallery/letter"}}},
@@ -65,7 +65,7 @@ protected:
 
 }
 
-TEST_F(MenuTest, ATabEndsWithItsPopup) {
+TEST_F(MenuTabTest, ATabEndsWithItsPopup) {
     TapTab("Letters");
     EXPECT_EQ(GetState(), "Letters:Letter");
     TapTab("Chests");
@@ -84,7 +84,7 @@ TEST_F(MenuTest, ATabEndsWithItsPopup) {
     EXPECT_EQ(GetState(), "-:-");
 }
 
-TEST_F(MenuTest, ALockedOneWaits) {
+TEST_F(MenuTabTest, ALockedOneWaits) {
     group->UpdateUI();
     EXPECT_EQ(Get<Label>("Home/Pets/Face/Text").GetText(), Texts::Get("Gallery_Pets"));
     TapTab("Pets");
