@@ -1,9 +1,11 @@
 #include "tests/ui/ScreensTest.h"
 
 #include "app/startup/RegisterAll.h"
+#include "game/VT_Collections.h"
 
 ScreensTest::ScreensTest() {
     RegisterAll(engine.GetClasses());
+    VT_Collections::InitializeInstance();
     engine.GetAssets().Open(Assets::FindFolder());
 }
 
