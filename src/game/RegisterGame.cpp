@@ -19,6 +19,7 @@
 #include "game/souls/RegisterSouls.h"
 #include "game/stages/TreeWave.h"
 #include "game/stages/VT_StageGenerator.h"
+#include "game/summoner/CadaverData.h"
 #include "game/summoner/PetSummoner.h"
 #include "game/tree/DeathTreeData.h"
 #include "game/tree/DeathTreeExpReward.h"
@@ -51,6 +52,7 @@ void RegisterGame(Classes& classes) {
     classes.Add<VT_WorldPlayer>();
     classes.Add<PetSummoner>();
     classes.Add<WorldCadaver>();
+    classes.Add<CadaverData>();
 
     classes.Add<WorldBranchFruit>();
     classes.Add<WorldBodyFruit>();
