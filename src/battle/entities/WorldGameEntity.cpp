@@ -62,6 +62,7 @@ void WorldGameEntity::OnDespawned(bool immediate) {
 void WorldGameEntity::EndDeparture(uint32_t departure) {
     if (departure != _departure) return;
     const Ending ending(*this);
+    EndPassengers();
     // No more than this: its own parts stay as they are for the next spawn.
     WorldEntity::TearDown();
 }
@@ -69,6 +70,7 @@ void WorldGameEntity::EndDeparture(uint32_t departure) {
 void WorldGameEntity::TearDown() {
     _isDespawned = true;
     ++_departure;
+    EndPassengers();
     LeaveWorld();
     WorldEntity::TearDown();
     if (_graphic) _graphic->Destroy();
@@ -78,6 +80,12 @@ void WorldGameEntity::OnDestroy() {
     _isDespawned = true;
     LeaveWorld();
     WorldEntity::OnDestroy();
+}
+
+void WorldGameEntity::EndPassengers() {
+    for (WorldGameEntity* passenger : GetObject().GetComponentsBelow<WorldGameEntity>()) {
+        if (passenger != this && passenger->_world) passenger->Leave(true);
+    }
 }
 
 void WorldGameEntity::LeaveWorld() {

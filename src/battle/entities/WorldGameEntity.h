@@ -61,6 +61,8 @@ private:
 
     /// The end of a despawn that began as this departure, unless something has ended it before.
     void EndDeparture(uint32_t departure);
+    /// What was spawned and hangs on it: it would wait in the pool, and come back with somebody else.
+    void EndPassengers();
     void LeaveWorld();
 
     Ref<IGraphic> _graphic;

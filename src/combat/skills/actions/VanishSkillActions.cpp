@@ -59,8 +59,14 @@ void SpiderWebSkillAction::Settings::Fields(FieldVisitor& fields) {
 }
 
 Routine SpiderWebSkillAction::HideRoutine() {
-    IDamageable* damageable = GetUnit().GetDamageable();
-    if (damageable) damageable->Deactivate();
+    _hidden = GetUnit();
+    if (IDamageable* damageable = GetUnit().GetDamageable()) damageable->Deactivate();
     co_await Seconds(_settings.webTime);
-    if (damageable) damageable->Activate();
+    Unhide();
+}
+
+void SpiderWebSkillAction::Unhide() {
+    const WorldUnit* unit = std::exchange(_hidden, {}).Get();
+    // One that is leaving the battle stays as it is.
+    if (unit && unit->IsRunning() && unit->GetDamageable()) unit->GetDamageable()->Activate();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/ai/PivotPath.h"
+#include "battle/entities/EntityRef.h"
 #include "combat/skills/SkillAction.h"
 #include "combat/skills/actions/SkillActionGeneratorT.h"
 
@@ -53,9 +54,14 @@ public:
 
 protected:
     Routine HideRoutine() override;
+    void CleanUp() override { Unhide(); }
 
 private:
+    void Unhide();
+
     const Settings& _settings;
+    /// While it can't be hit.
+    EntityRef<WorldUnit> _hidden;
 };
 
 class FireBallSkillActionGenerator final : public SkillActionGeneratorT<FireBallSkillAction> {};
