@@ -12,8 +12,10 @@
 Explosion Explosion::Of(const WorldProjectile& projectile, float radius, double damageMultiplier, bool includeEffects) {
     Explosion explosion;
     explosion.game = projectile.GetGame();
-    explosion.damageProcessor = projectile.GetDamageProcessor()->Clone(includeEffects);
-    explosion.damageProcessor->SetDamage(ToInt64(double(explosion.damageProcessor->GetDamage()) * damageMultiplier));
+    if (const auto& damage = projectile.GetDamageProcessor()) {
+        explosion.damageProcessor = damage->Clone(includeEffects);
+        explosion.damageProcessor->SetDamage(ToInt64(double(damage->GetDamage()) * damageMultiplier));
+    }
     explosion.center = projectile.GetTransform().GetPosition();
     explosion.radius = radius * projectile.GetDamageScale();
     explosion.targetMask = projectile.GetTargetMask();
@@ -27,6 +29,7 @@ Routine Explosion::ExplodeRoutine(Explosion explosion, float delay) {
     co_await NextFixedStep();
     if (!explosion.game) co_return;
     VFX::SpawnAsync(explosion.vfxSpawn, explosion.center);
+    if (!explosion.damageProcessor) co_return;
     for (const Collider* collider : Physics::Get().FindAllInCircle(Vec2(explosion.center), explosion.radius, explosion.targetMask)) {
         if (!explosion.game) co_return;
         if (auto* target = collider->GetObject().GetComponent<IDamageable>()) explosion.damageProcessor->ProcessDamage(*target);

@@ -50,7 +50,7 @@ static Routine SpawnRoutine(std::unique_ptr<IDamageObjectSpawner> spawner) { co_
 
 void ProjectileDamageObjectSpawnAction::Invoke(WorldProjectile& projectile) const {
     WorldUnit* unit = projectile.GetUnit();
-    auto spawner = unit ? _damageObjectSpawnerGenerator->GenerateDamageObjectSpawner() : nullptr;
+    auto spawner = unit && projectile.GetDamageProcessor() ? _damageObjectSpawnerGenerator->GenerateDamageObjectSpawner() : nullptr;
     if (!spawner) return;
     spawner->SetUnit(*unit);
     const std::shared_ptr<IDamageProcessor> damageProcessor = projectile.GetDamageProcessor()->Clone(false);
