@@ -77,7 +77,7 @@ void GalleryGrowth::LevelUp() {
     if (ILock* lock = _item->GetLock()) return GameUi::Get().ShowMessage(lock->GetUnlockText());
     if (_item->IsMaxLevel()) return;
     const ItemCost cost = _item->GetLevelUpCost(_item->GetLevel());
-    if (!UserClient::GetLocal()->GetInventory().RemoveItem(cost.Item->GetId(), cost.Amount)) {
+    if (!UserClient::GetLocal()->GetInventory().Pay(cost)) {
         return GameUi::Get().ShowMessage({"Gallery_Refusal", true, {{"Amount", FlexibleNumber::ToStringFrom(cost.Amount - _gold->GetAmount())}}});
     }
     _item->LevelUp();

@@ -130,7 +130,7 @@ TEST_F(AlertTest, ComesWithoutPoolsAndWhileTheGameStandsStill) {
 
 TEST_F(AlertTest, WhoeverOpenedItTakesItAway) {
     OpenPage();
-    const auto show = [this](const char* tag, const CancelSource& needed) {
+    const auto show = [](const char* tag, const CancelSource& needed) {
         GameUi::Get().OpenAlertAsync(tag, [] {}, {}, GameUi::EAlertPath::Queued, needed.GetToken());
     };
     CancelSource open;

@@ -14,8 +14,9 @@ void MeleeAttack::Initialize(WorldUnit& unit) {
 
 Routine MeleeAttack::AttackRoutine() {
     _damageProcessor->UpdateValues();
-    PlayAttackAnimation();
+    HandleBegun();
     co_await Seconds(_damageDelay);
     if (IDamageable* target = GetTarget()) _damageProcessor->ProcessDamage(*target);
+    HandleStruck();
     if (_delayBeforeAttackFinish > 0.0f) co_await Seconds(_delayBeforeAttackFinish);
 }

@@ -15,6 +15,9 @@ public:
 
 protected:
     Routine AttackRoutine() override;
+    virtual void HandleBegun() { PlayAttackAnimation(); }
+    /// Whether it hits anybody or not.
+    virtual void HandleStruck() {}
 
 private:
     DamageProcessorGeneratorWrapper _damageProcessorGenerator;

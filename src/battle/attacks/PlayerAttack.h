@@ -1,23 +1,10 @@
 #pragma once
 
-#include "battle/attacks/BaseAttack.h"
-#include "battle/damage/DamageProcessorGeneratorWrapper.h"
+#include "battle/attacks/MeleeAttack.h"
 
-#include <memory>
-
-class IDamageProcessor;
-
-/// A blow that shakes the camera, whether it hits or not.
-class PlayerAttack final : public BaseAttack {
-public:
-    void Initialize(WorldUnit& unit) override;
-    void Fields(FieldVisitor& fields) override;
-
-private:
-    Routine AttackRoutine() override;
-
-    DamageProcessorGeneratorWrapper _damageProcessorGenerator;
-    float _damageDelay = 0.1f;
-    float _delayBeforeAttackFinish = 0.1f;
-    std::shared_ptr<IDamageProcessor> _damageProcessor;
+/// A blow that shakes the camera, whether it hits or not. It has no motion of its own.
+class PlayerAttack final : public MeleeAttack {
+protected:
+    void HandleBegun() override {}
+    void HandleStruck() override;
 };

@@ -18,12 +18,10 @@ static std::vector<MenuId> Join(std::vector<MenuId> menus, const std::vector<Men
     return menus;
 }
 
-/// The data of one kind; the first kind has the number 1.
+/// What is shown behind the tab at this index. The first kind has the number 1.
 template <class Data, class Kind>
-static std::vector<const Data*> GetAllOfKind(const CollectionT<Data>& collection, Kind (Data::*getKind)() const, size_t index) {
-    std::vector<const Data*> all = collection.GetAll();
-    std::erase_if(all, [&](const Data* data) { return (data->*getKind)() != static_cast<Kind>(index + 1); });
-    return all;
+static std::vector<const Data*> GetAllOfTab(const CollectionT<Data>& collection, Kind (Data::*getKind)() const, size_t index) {
+    return Collections::GetAllOfKind(collection, getKind, static_cast<Kind>(index + 1));
 }
 
 static void CheckSameCount(size_t tabs, size_t contents) {
@@ -45,7 +43,7 @@ void HeroMenuNotificationGenerator::SetupMenuNotification() const {
     NotificationGroup& equipment = NewGroup(_equipmentMenuId);
     for (size_t i = 0; i < _equipmentSubMenuIds.size(); ++i) {
         NotificationGroup& kind = NewGroup(_equipmentSubMenuIds[i]);
-        AddItems(kind, inventory.GetItemAllFrom(GetAllOfKind(data.EquipmentCollection, &EquipmentData::GetEquipmentType, i)));
+        AddItems(kind, inventory.GetItemAllFrom(GetAllOfTab(data.EquipmentCollection, &EquipmentData::GetEquipmentType, i)));
         AddGroup(equipment, kind);
     }
     AddGroup(hero, equipment);
@@ -110,7 +108,7 @@ void DeathTreeMenuNotificationGenerator::SetupMenuNotification() const {
     NotificationGroup& fruits = NewGroup(_fruitMenuId);
     for (size_t i = 0; i < _subFruitMenuIds.size(); ++i) {
         NotificationGroup& kind = NewGroup(_subFruitMenuIds[i]);
-        AddItems(kind, GetUser().GetInventory().GetItemAllFrom(GetAllOfKind(VT_Collections::GetInstance().FruitCollection, &FruitData::GetFruitType, i)));
+        AddItems(kind, GetUser().GetInventory().GetItemAllFrom(GetAllOfTab(VT_Collections::GetInstance().FruitCollection, &FruitData::GetFruitType, i)));
         AddGroup(fruits, kind);
     }
     AddGroup(tree, fruits);

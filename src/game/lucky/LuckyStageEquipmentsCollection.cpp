@@ -12,13 +12,6 @@
 #include "progression/items/Inventory.h"
 #include "progression/skills/SkillEquipments.h"
 
-template <class Data, class Kind>
-static std::vector<const Data*> GetAllOfKind(const CollectionT<Data>& collection, Kind (Data::*getKind)() const, Kind kind) {
-    std::vector<const Data*> all = collection.GetAll();
-    std::erase_if(all, [=](const Data* data) { return (data->*getKind)() != kind; });
-    return all;
-}
-
 template <class Data>
 LuckyStageEquipmentPool LuckyStageEquipmentsCollection::CreateNewPool(const std::vector<const Data*>& items) const {
     LuckyStageEquipmentPool pool;
@@ -35,8 +28,8 @@ void LuckyStageEquipmentsCollection::Add(std::string_view tag, Equipments& equip
 void LuckyStageEquipmentsCollection::Setup() {
     using namespace GameUtils::Tags;
     const VT_Collections& data = VT_Collections::GetInstance();
-    const auto equipment = [&](EEquipmentType type) { return CreateNewPool(GetAllOfKind(data.EquipmentCollection, &EquipmentData::GetEquipmentType, type)); };
-    const auto fruit = [&](EFruitType type) { return CreateNewPool(GetAllOfKind(data.FruitCollection, &FruitData::GetFruitType, type)); };
+    const auto equipment = [&](EEquipmentType type) { return CreateNewPool(Collections::GetAllOfKind(data.EquipmentCollection, &EquipmentData::GetEquipmentType, type)); };
+    const auto fruit = [&](EFruitType type) { return CreateNewPool(Collections::GetAllOfKind(data.FruitCollection, &FruitData::GetFruitType, type)); };
     ::Hero& hero = _user.GetHero();
     Equipments& fruits = _user.GetDeathTree().GetFruitEquipments();
 

@@ -36,8 +36,6 @@ void DeathTreeStats::AddStats() {
     AddStat(Names::EnemyAttackDamageDecrease, &EnemyAttackDamageDecrease);
 }
 
-static int64_t Multiply(double finalValue, int64_t plain) { return ToInt64(finalValue * static_cast<double>(plain)); }
-
 void DeathTreeStats::UpdateTotals() {
     UnitStats::UpdateTotals();
     _totalHealth = Multiply(FinalHealth, Health);

@@ -10,7 +10,6 @@
 #include "progression/growth/Stat.h"
 #include "progression/growth/StatSystem.h"
 #include "progression/items/Inventory.h"
-#include "progression/items/InventoryItemData.h"
 #include "progression/rewards/LootManager.h"
 #include "state/CloudSaveServiceClient.h"
 #include "state/UserClient.h"
@@ -18,8 +17,6 @@
 #include <algorithm>
 
 static TryResult Refuse(std::string_view key) { return TryResult::Refused(std::string(key)); }
-
-static bool Pay(UserClient& user, const ItemCost& cost) { return cost.Item && user.GetInventory().RemoveItem(cost.Item->GetId(), cost.Amount); }
 
 /// How many of these levels can be bought; 0 for none at all.
 static int32_t GetLevelsToBuy(const GrowthLine* line, int32_t levels) {
@@ -30,7 +27,7 @@ static int32_t GetLevelsToBuy(const GrowthLine* line, int32_t levels) {
 TryResult UnitManager::LevelUpEnhancement(UserClient& user, Enhancements& enhancements, uint32_t id, int32_t levels) {
     Enhancement* enhancement = enhancements.GetEnhancement(id);
     levels = GetLevelsToBuy(enhancement, levels);
-    if (levels < 1 || !Pay(user, enhancement->GetLevelUpCost(enhancement->GetLevel(), levels))) return Refuse(LocalizedTextKey::Common_NotEnough);
+    if (levels < 1 || !user.GetInventory().Pay(enhancement->GetLevelUpCost(enhancement->GetLevel(), levels))) return Refuse(LocalizedTextKey::Common_NotEnough);
     enhancement->SetLevel(enhancement->GetLevel() + levels, true);
     OnEnhancementLevelUpEvent(*enhancement, levels);
     return TryResult::Done();
@@ -46,7 +43,7 @@ TryResult UnitManager::LevelUpStat(StatSystem& stats, uint32_t id, int32_t level
 }
 
 TryResult UnitManager::ResetStats(UserClient& user, StatSystem& stats) {
-    if (!Pay(user, stats.GetResetCost())) return Refuse(LocalizedTextKey::Stat_PointResetFailed);
+    if (!user.GetInventory().Pay(stats.GetResetCost())) return Refuse(LocalizedTextKey::Stat_PointResetFailed);
     stats.ResetStats();
     OnStatsResetEvent();
     return TryResult::Done();
@@ -89,7 +86,7 @@ TryResult UnitManager::DicePromoAbility(UserClient& user) {
     // Nobody pays for dice that can't show anything.
     const PromoSettings& settings = *promos.GetSettings();
     if (LootManager::GetTotalWeight(settings.GetDiceAbilities()) <= 0.0f) return Refuse(LocalizedTextKey::Promo_NoAbility);
-    if (!Pay(user, GetPromoAbilityCost(user))) return Refuse(LocalizedTextKey::Common_NotEnough);
+    if (!user.GetInventory().Pay(GetPromoAbilityCost(user))) return Refuse(LocalizedTextKey::Common_NotEnough);
 
     int32_t highestGrade = 0;
     for (AbilitySlot* slot : slots) {

@@ -28,4 +28,12 @@ public:
     CollectionT<IRewardData> RewardCollection;
 
     virtual std::vector<const Collection*> GetCollectionAll() const;
+
+    /// What a collection has of one kind, such as all rings.
+    template <class Data, class Kind>
+    static std::vector<const Data*> GetAllOfKind(const CollectionT<Data>& collection, Kind (Data::*getKind)() const, Kind kind) {
+        std::vector<const Data*> all = collection.GetAll();
+        std::erase_if(all, [=](const Data* data) { return (data->*getKind)() != kind; });
+        return all;
+    }
 };

@@ -2,6 +2,8 @@
 
 #include "engine/core/Log.h"
 #include "progression/items/InventoryItem.h"
+#include "progression/items/InventoryItemData.h"
+#include "progression/items/ItemCostPreset.h"
 #include "progression/items/ItemManager.h"
 
 Inventory::Inventory(const InventorySettings& settings, UserClient& user) : _settings(settings), _user(user) {}
@@ -41,6 +43,9 @@ bool Inventory::RemoveItem(uint32_t id, int64_t amount) {
     OnItemChangedEvent(*item);
     return true;
 }
+
+bool Inventory::CanPay(const ItemCost& cost) const { return cost.Item && CanRemoveItem(cost.Item->GetId(), cost.Amount); }
+bool Inventory::Pay(const ItemCost& cost) { return cost.Item && RemoveItem(cost.Item->GetId(), cost.Amount); }
 
 void Inventory::LoadPersistentDataNew(const NewModels::Inventory& data) {
     for (std::unique_ptr<InventoryItem>& item : ItemManager::CreateItemAllFromAllCollection()) AddItem(std::move(item));

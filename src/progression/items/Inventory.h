@@ -11,6 +11,7 @@
 #include <vector>
 
 class InventoryItem;
+struct ItemCost;
 
 /// All things that a player can own, with how many of each he has. Every thing that the loaded data knows is there from
 /// the start; to change how many there are of it, ask the thing itself.
@@ -35,6 +36,9 @@ public:
     void AddItem(std::unique_ptr<IInventoryItem> item);
     bool CanRemoveItem(uint32_t id, int64_t amount) const;
     bool RemoveItem(uint32_t id, int64_t amount);
+    /// A price in no thing is none that can be paid.
+    bool CanPay(const ItemCost& cost) const;
+    bool Pay(const ItemCost& cost);
 
     void LoadPersistentDataNew(const NewModels::Inventory& data);
     void Activate();

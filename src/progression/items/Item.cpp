@@ -140,7 +140,7 @@ void Item::UpdateLevelNotification() {
     if (!_levelNotification) return;
     const ItemCost cost = GetLevelUpCost(_level);
     const bool canGrow = IsUnlocked() && HasLevel() && !IsMaxLevel();
-    _levelNotification->SetNotified(canGrow && cost.Item && GetUser().GetInventory().CanRemoveItem(cost.Item->GetId(), cost.Amount));
+    _levelNotification->SetNotified(canGrow && GetUser().GetInventory().CanPay(cost));
 }
 
 Notification* Item::GetSynthesisNotification() {

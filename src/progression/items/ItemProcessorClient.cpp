@@ -12,7 +12,6 @@
 #include <algorithm>
 
 static TryResult Refuse(std::string_view key) { return TryResult::Refused(std::string(key)); }
-static bool Pay(Inventory& inventory, const ItemCost& cost) { return cost.Item && inventory.RemoveItem(cost.Item->GetId(), cost.Amount); }
 
 // ---- growing
 
@@ -24,7 +23,7 @@ TryResult ItemProcessorClient::ProcessLevelUp(Inventory& inventory, Item* item, 
     const int32_t levels = std::min(item->GetMaxLevel() - item->GetLevel(), step);
     ItemCost price = item->GetLevelUpCost(item->GetLevel());
     for (int32_t i = 1; i < levels; ++i) price.Amount = SaturatingAdd(price.Amount, item->GetLevelUpCost(item->GetLevel() + i).Amount);
-    if (!Pay(inventory, price)) return refused;
+    if (!inventory.Pay(price)) return refused;
     for (int32_t i = 0; i < levels; ++i) item->LevelUp();
     (*OnItemLevelUpEvent)({item});
     return TryResult::Done();
@@ -50,7 +49,7 @@ TryResult ItemProcessorClient::ProcessLevelUp(Inventory& inventory, std::vector<
 TryResult ItemProcessorClient::ProcessAwakeningUp(Inventory& inventory, Item* item) {
     const TryResult refused = Refuse(LocalizedTextKey::Item_AwakeFailed);
     if (!item || !item->IsUnlocked() || !item->HasAwakening() || item->IsMaxAwakening()) return refused;
-    if (!Pay(inventory, item->GetAwakeningUpCost(item->GetAwakening()))) return refused;
+    if (!inventory.Pay(item->GetAwakeningUpCost(item->GetAwakening()))) return refused;
     item->AwakeningUp();
     (*OnItemAwakeningUpEvent)({item});
     return TryResult::Done();

@@ -35,8 +35,6 @@ void HeroStats::AddStats() {
     AddStat(UnitStatNames::FinalPetAttackDamage, &FinalPetAttackDamage, &FinalPetAttackDamagePercentAdd, petChanged);
 }
 
-static int64_t Multiply(double finalValue, int64_t plain) { return ToInt64(finalValue * static_cast<double>(plain)); }
-
 void HeroStats::UpdateTotals() {
     UnitStats::UpdateTotals();
     _totalAttackDamage = Multiply(FinalAttackDamage, AttackDamage);

@@ -21,6 +21,8 @@ void UnitStats::AddStats() {
     AddStat(UnitStatNames::DamageReduction, &DamageReduction);
 }
 
+int64_t UnitStats::Multiply(double finalValue, int64_t plain) { return ToInt64(finalValue * static_cast<double>(plain)); }
+
 void UnitStats::UpdateTotals() {
     _totalAttackInterval = 1.0f / AttackSpeed;
     _sqrTotalAttackRange = AttackRange * AttackRange;

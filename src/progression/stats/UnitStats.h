@@ -66,6 +66,8 @@ protected:
     virtual void AddStats();
     /// Anew from the fields, whenever one has changed.
     virtual void UpdateTotals();
+    /// A number with the factor that counts for all of it.
+    static int64_t Multiply(double finalValue, int64_t plain);
     /// One stat, with the field's present value as its base. While the block is active the field follows it; then
     /// `percentAdd` is what its modifiers add in per cent, and `onChanged` is raised when all numbers are right.
     void AddStat(std::string_view name, Field field, double* percentAdd = nullptr, Event<>* onChanged = nullptr);

@@ -3,7 +3,6 @@
 #include "framework/LocalizedTextKey.h"
 #include "framework/values/TimeUtils.h"
 #include "progression/items/Inventory.h"
-#include "progression/items/InventoryItemData.h"
 #include "stages/progress/WorldGroupProgress.h"
 #include "stages/stages/StageGenerator.h"
 #include "stages/worlds/WorldData.h"
@@ -38,9 +37,7 @@ TryResult WorldProgress::IsEnterAllowed() const {
     if (_data.GetEnterLimitation() == EEnterLimitation::DailyLimited && _enterGroup && !_enterGroup->HasEntryLeft())
         return TryResult::Refused(std::string(LocalizedTextKey::Message_World_MaxEnterExceed));
     if (_data.GetEnterLimitation() == EEnterLimitation::Cost) {
-        const ItemCost cost = _data.GetEnterCost().GetItemCost(0);
-        if (!cost.Item || !_user.GetInventory().CanRemoveItem(cost.Item->GetId(), cost.Amount))
-            return TryResult::Refused(std::string(LocalizedTextKey::Message_NotEnoughTicket));
+        if (!_user.GetInventory().CanPay(_data.GetEnterCost().GetItemCost(0))) return TryResult::Refused(std::string(LocalizedTextKey::Message_NotEnoughTicket));
     }
     const std::string& time = _data.GetEnterableTime();
     return {time.empty() || TimeUtils::IsTimeInbound(TimeUtils::Now(), time), {}};
@@ -91,10 +88,7 @@ void WorldProgress::Exit() {
 
 void WorldProgress::ConsumeEnter() {
     if (_enterGroup) _enterGroup->ConsumeEnter();
-    if (_data.GetEnterLimitation() == EEnterLimitation::Cost) {
-        const ItemCost cost = _data.GetEnterCost().GetItemCost(0);
-        if (cost.Item) _user.GetInventory().RemoveItem(cost.Item->GetId(), cost.Amount);
-    }
+    if (_data.GetEnterLimitation() == EEnterLimitation::Cost) _user.GetInventory().Pay(_data.GetEnterCost().GetItemCost(0));
     OnWorldEnterEvent();
 }
 
