@@ -2,7 +2,6 @@
 
 #include "battle/damage/IDamageProcessor.h"
 #include "engine/render/LineRenderer.h"
-#include "framework/PlaneMath.h"
 
 void BaseLaser::Fields(FieldVisitor& fields) {
     WorldGameEntity::Fields(fields);
@@ -54,8 +53,6 @@ void BaseLaser::SetEndPoint(Vec3 endPoint) {
 }
 
 Vec3 BaseLaser::GetStartPoint() const { return _muzzlePoint->GetTransform().GetPosition(); }
-
-Vec3 BaseLaser::GetMuzzleDirection() const { return Vec3(GameUtils::ToVectorFromAngle(_muzzlePoint->GetTransform().GetAngles().z), 0.0f); }
 
 Vec3 BaseLaser::GetDirectionTo(Vec3 point) const {
     const Vec3 way = point - GetStartPoint();

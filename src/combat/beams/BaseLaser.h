@@ -40,8 +40,6 @@ public:
     Vec3 GetEndPoint() const final { return _endPoint; }
     /// None once it is gone.
     WorldUnit* GetUnit() const { return _args.unit.Get(); }
-    /// Where the muzzle points to, as seen from above.
-    Vec3 GetMuzzleDirection() const;
 
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;

@@ -24,7 +24,6 @@ public:
     Enhancement* GetEnhancement(uint32_t id) const;
     /// Those that are shown together.
     std::vector<Enhancement*> GetEnhancementsByTag(std::string_view tag) const;
-    const std::vector<std::unique_ptr<Enhancement>>& GetEnhancementAll() const { return _enhancements; }
 
     void LoadPersistentDataNew(const NewModels::Enhancements& data);
     void Activate();

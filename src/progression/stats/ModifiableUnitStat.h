@@ -2,13 +2,9 @@
 
 #include "progression/stats/UnitStat.h"
 
-#include <string_view>
-
 /// A stat that raises another one: its value is a percent add there.
 class ModifiableUnitStat final : public UnitStat, public IUnitStatModifier {
 public:
-    static constexpr std::string_view ModifiablePrefix = "Modifiable";
-
     ModifiableUnitStat(std::string name, double value, ModifierSource source);
 
     EStatModifierOperator GetOperator() const override { return EStatModifierOperator::PercentAdd; }
