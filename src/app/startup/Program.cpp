@@ -17,6 +17,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/services/OutsideServices.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/Texts.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceManager.h"
 #include "net/NetworkManagerClient.h"
@@ -53,6 +54,12 @@ Program::Program(const Options& options) : _options(options), _engine(options.is
 
 Program::~Program() { LocalUser::Release(); }
 
+/// Who knows no Korean will rather know English.
+static void SpeakLike(std::string_view language) {
+    // "C" is what servers speak.
+    if (language.size() >= 2 && language != "ko") Texts::SetLanguage(ELanguage::English);
+}
+
 int Program::Run() {
     if (_options.checksContent) {
         const int problems = CheckContent();
@@ -65,6 +72,8 @@ int Program::Run() {
     if (_options.hasWindow && !_options.isDriven && !isVisible) Log::Info("There is no display: playing without a window.");
     _window = std::make_unique<Window>("Barrowlight", _options.width, _options.height, isVisible ? Window::EKind::Visible : Window::EKind::Offscreen);
     if (isVisible) _engine.GetAudio().Open();
+    // Scripts always read the same.
+    if (!_options.isDriven) SpeakLike(Device::GetLanguage());
     LoadFirstLevel();
 
     bool isSuccess = true;

@@ -46,6 +46,11 @@ std::string GetOperatingSystem() {
     return SDL_GetPlatform();
 }
 
+std::string GetLanguage() {
+    const std::unique_ptr<SDL_Locale, void (*)(void*)> preferred(SDL_GetPreferredLocales(), SDL_free);
+    return preferred && preferred->language ? preferred->language : "";
+}
+
 void SetScreenSleepAllowed(bool isAllowed) {
     if (isAllowed) SDL_EnableScreenSaver();
     else SDL_DisableScreenSaver();

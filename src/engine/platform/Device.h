@@ -24,6 +24,8 @@ void SetIdentity(Identity identity);
 float GetBatteryLevel();
 std::string GetModel();
 std::string GetOperatingSystem();
+/// The one that the player likes best, by its two letters: "ko". Empty where nobody has said.
+std::string GetLanguage();
 /// A screen that may sleep does so after a while without touches.
 void SetScreenSleepAllowed(bool isAllowed);
 
