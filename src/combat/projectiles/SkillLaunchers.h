@@ -19,7 +19,9 @@ public:
     void SetUnit(WorldUnit& unit) override {
         Launcher::SetUnit(unit);
         this->SetLaunchPoint(&unit.GetObject());
-        if (auto* damageProcessor = dynamic_cast<ISkillDamageProcessor*>(GetDamageProcessor())) damageProcessor->SetSkillStats(_skill->GetSkillStats());
+        // Without a skill it works like any other launcher.
+        auto* damageProcessor = dynamic_cast<ISkillDamageProcessor*>(GetDamageProcessor());
+        if (damageProcessor && _skill) damageProcessor->SetSkillStats(_skill->GetSkillStats());
     }
 
     void UpdateValues() override {
