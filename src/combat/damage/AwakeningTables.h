@@ -52,3 +52,14 @@ struct AwakeningTables {
         fields("awakeningStatusEffectProcessors", awakeningStatusEffectProcessors);
     }
 };
+
+/// The settings of a skill action that grows: those of the plain one, and by how much.
+template <class Settings, class Tables>
+struct GrowingSettings : Settings {
+    Tables tables;
+
+    void Fields(FieldVisitor& fields) {
+        Settings::Fields(fields);
+        tables.Fields(fields);
+    }
+};

@@ -30,6 +30,6 @@ void SoulLauncherOverrides::Fields(FieldVisitor& fields) {
 }
 
 void SoulMultiTargetLauncherGenerator::Fields(FieldVisitor& fields) {
-    SoulLauncherGeneratorT::Fields(fields);
+    SoulGeneratorT::Fields(fields);
     _overrides.Fields(fields);
 }

@@ -9,22 +9,8 @@
 
 class WorldUnit;
 
-/// The data of a launcher that serves a soul attack, and of how much its projectiles grow.
 template <class Base>
-class SoulLauncherGeneratorT : public Base {
-public:
-    using Tables = SoulTables<SoulLauncherStats, AwakeningLauncherStats>;
-
-    const Tables& GetTables() const { return _tables; }
-
-    void Fields(FieldVisitor& fields) override {
-        Base::Fields(fields);
-        _tables.Fields(fields);
-    }
-
-private:
-    Tables _tables;
-};
+using SoulLauncherGeneratorT = SoulGeneratorT<Base, SoulLauncherStats, AwakeningLauncherStats>;
 
 /// Forward and circular; there is no other.
 class SoulNonTargetLauncherGenerator final : public SoulLauncherGeneratorT<NonTargetLauncherGenerator> {

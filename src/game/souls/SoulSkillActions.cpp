@@ -4,23 +4,11 @@
 #include "combat/spawners/DamageObjectSpawnerGenerator.h"
 #include "combat/spawners/IDamageObjectSpawner.h"
 
-static constexpr const char* OverrideProcessorsName = "overrideAwakeningStatusEffectProcessors";
-
-void SoulMeteor::Settings::Fields(FieldVisitor& fields) {
-    Meteor::Settings::Fields(fields);
-    tables.Fields(fields, OverrideProcessorsName);
-}
-
 void SoulMeteor::UpdateValues() {
     // Without a target, it comes down where the pet looks.
     const IDamageable* target = _attack->GetTarget();
     _targetPoint = target ? target->GetUnit().GetTransform().GetPosition() : GetUnit().GetTransform().GetPosition() + GetUnit().GetForward();
     _settings.tables.Update(GetSpawner().GetDOStats(), _settings.meteorDOSpawnerGenerator->GetDOStats(), GetSpawner().GetDOInitializationArgs().damageProcessor.get(), *_attack);
-}
-
-void SoulRush::Settings::Fields(FieldVisitor& fields) {
-    Rush::Settings::Fields(fields);
-    tables.Fields(fields, OverrideProcessorsName);
 }
 
 void SoulRush::UpdateValues() {

@@ -5,48 +5,45 @@
 #include "game/souls/SoulParts.h"
 #include "game/souls/SoulStats.h"
 
-/// A pet that comes down on its target, the harder the more soul it has bought.
-class SoulMeteor final : public Meteor, public ISoulSkillAction {
+/// A skill action of a pet, which does more the more soul the attack has bought.
+template <class Action, class Tables>
+class SoulSkillAction : public Action, public ISoulSkillAction {
 public:
-    struct Settings : Meteor::Settings {
-        SoulTables<SoulMeteorStats, AwakeningMeteorStats> tables;
+    struct Settings : Action::Settings {
+        Tables tables;
 
         Settings() { tables.overrideAwakeningStats = false; }
-        void Fields(FieldVisitor& fields);
+        void Fields(FieldVisitor& fields) {
+            Action::Settings::Fields(fields);
+            tables.Fields(fields, "overrideAwakeningStatusEffectProcessors");
+        }
     };
 
-    SoulMeteor(const SkillActionGenerator& generator, const Settings& settings) : Meteor(generator, settings), _settings(settings) {}
+    SoulSkillAction(const SkillActionGenerator& generator, const Settings& settings) : Action(generator, settings), _settings(settings) {}
 
     void SetAttack(SoulAttack& attack) override { _attack = &attack; }
 
 protected:
-    void UpdateValues() override;
-
-private:
     const Settings& _settings;
     SoulAttack* _attack = nullptr;
 };
 
-/// A pet that charges from enemy to enemy, the more often the more soul it has bought.
-class SoulRush final : public Rush, public ISoulSkillAction {
+/// The pet comes down on its target, the harder the more soul.
+class SoulMeteor final : public SoulSkillAction<Meteor, SoulTables<SoulMeteorStats, AwakeningMeteorStats>> {
 public:
-    struct Settings : Rush::Settings {
-        SoulTables<SoulRushStats, AwakeningRushStats> tables;
-
-        Settings() { tables.overrideAwakeningStats = false; }
-        void Fields(FieldVisitor& fields);
-    };
-
-    SoulRush(const SkillActionGenerator& generator, const Settings& settings) : Rush(generator, settings), _settings(settings) {}
-
-    void SetAttack(SoulAttack& attack) override { _attack = &attack; }
+    using SoulSkillAction::SoulSkillAction;
 
 protected:
     void UpdateValues() override;
+};
 
-private:
-    const Settings& _settings;
-    SoulAttack* _attack = nullptr;
+/// It charges from enemy to enemy, the more often the more soul.
+class SoulRush final : public SoulSkillAction<Rush, SoulTables<SoulRushStats, AwakeningRushStats>> {
+public:
+    using SoulSkillAction::SoulSkillAction;
+
+protected:
+    void UpdateValues() override;
 };
 
 class SoulMeteorGenerator final : public SkillActionGeneratorT<SoulMeteor> {};

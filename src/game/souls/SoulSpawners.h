@@ -6,22 +6,8 @@
 #include "game/souls/SoulParts.h"
 #include "game/souls/SoulStats.h"
 
-/// The data of a spawner that serves a soul attack, and of how much its objects grow.
 template <class Base>
-class SoulDOGeneratorT : public Base {
-public:
-    using Tables = SoulTables<SoulDOStats, AwakeningDOStats>;
-
-    const Tables& GetTables() const { return _tables; }
-
-    void Fields(FieldVisitor& fields) override {
-        Base::Fields(fields);
-        _tables.Fields(fields);
-    }
-
-private:
-    Tables _tables;
-};
+using SoulDOGeneratorT = SoulGeneratorT<Base, SoulDOStats, AwakeningDOStats>;
 
 class SoulDamageObjectSpawnerGenerator final : public SoulDOGeneratorT<DamageObjectSpawnerGenerator> {
 public:

@@ -84,3 +84,20 @@ struct SoulTables {
         fields(overrideProcessorsName, overrideStatusEffectProcessors)("awakeningStatusEffectProcessors", awakeningStatusEffectProcessors);
     }
 };
+
+/// The data of whatever sends things for a soul attack, and of how much these grow.
+template <class Base, class SoulStats, class AwakeningStats>
+class SoulGeneratorT : public Base {
+public:
+    using Tables = SoulTables<SoulStats, AwakeningStats>;
+
+    const Tables& GetTables() const { return _tables; }
+
+    void Fields(FieldVisitor& fields) override {
+        Base::Fields(fields);
+        _tables.Fields(fields);
+    }
+
+private:
+    Tables _tables;
+};

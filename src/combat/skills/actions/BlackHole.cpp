@@ -37,11 +37,6 @@ int64_t SkillCadaverBlackHole::Settings::GetDamageAt(int32_t level) const {
     return blackHoleDOSpawnerGenerator->GetDOStats().damage + tables.levelStats.damage.GetValueAt(level);
 }
 
-void SkillCadaverBlackHole::Settings::Fields(FieldVisitor& fields) {
-    BaseBlackHole::Settings::Fields(fields);
-    tables.Fields(fields);
-}
-
 void SkillCadaverBlackHole::Bind(WorldUnit& unit) {
     CadaverBlackHole::Bind(unit);
     if (auto* processor = dynamic_cast<ISkillDamageProcessor*>(GetDamageProcessor())) processor->SetSkillStats(GetSkill().GetSkillStats());

@@ -56,11 +56,8 @@ public:
 
         void Fields(FieldVisitor& fields) { fields("duration", duration)("damageScale", damageScale)("hasExplosion", hasExplosion); }
     };
-    struct Settings : BaseBlackHole::Settings {
-        AwakeningTables<AwakeningStats> tables;
-
+    struct Settings : GrowingSettings<BaseBlackHole::Settings, AwakeningTables<AwakeningStats>> {
         int64_t GetDamageAt(int32_t level) const;
-        void Fields(FieldVisitor& fields);
     };
 
     SkillCadaverBlackHole(const SkillActionGenerator& generator, const Settings& settings) : CadaverBlackHole(generator, settings), _settings(settings) {}

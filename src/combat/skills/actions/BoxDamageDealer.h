@@ -66,14 +66,7 @@ public:
 
         void Fields(FieldVisitor& fields) { fields("damageScale", damageScale)("bidirectionalEnabled", bidirectionalEnabled)("hasTrailDO", hasTrailDO); }
     };
-    struct Settings : BoxDamageDealer::Settings {
-        AwakeningTables<AwakeningStats, LevelStats> tables;
-
-        void Fields(FieldVisitor& fields) {
-            BoxDamageDealer::Settings::Fields(fields);
-            tables.Fields(fields);
-        }
-    };
+    using Settings = GrowingSettings<BoxDamageDealer::Settings, AwakeningTables<AwakeningStats, LevelStats>>;
 
     SkillBoxDamageDealer(const SkillActionGenerator& generator, const Settings& settings) : BoxDamageDealer(generator, settings), _settings(settings) {}
 

@@ -54,14 +54,8 @@ public:
 
         void Fields(FieldVisitor& fields) { fields("damageScale", damageScale)("attackInterval", attackInterval); }
     };
-    struct Settings : Hollow::Settings {
-        AwakeningTables<AwakeningStats> tables;
-
+    struct Settings : GrowingSettings<Hollow::Settings, AwakeningTables<AwakeningStats>> {
         int64_t GetDamageAt(int32_t level) const { return damage + tables.levelStats.damage.GetValueAt(level); }
-        void Fields(FieldVisitor& fields) {
-            Hollow::Settings::Fields(fields);
-            tables.Fields(fields);
-        }
     };
 
     SkillHollow(const SkillActionGenerator& generator, const Settings& settings) : Hollow(generator, settings), _settings(settings) {}

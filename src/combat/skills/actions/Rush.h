@@ -67,14 +67,8 @@ public:
 
         void Fields(FieldVisitor& fields) { fields("maxDash", maxDash)("hasTrailDO", hasTrailDO); }
     };
-    struct Settings : Rush::Settings {
-        AwakeningTables<AwakeningStats> tables;
-
+    struct Settings : GrowingSettings<Rush::Settings, AwakeningTables<AwakeningStats>> {
         int64_t GetDamageAt(int32_t level) const;
-        void Fields(FieldVisitor& fields) {
-            Rush::Settings::Fields(fields);
-            tables.Fields(fields);
-        }
     };
 
     SkillRush(const SkillActionGenerator& generator, const Settings& settings) : Rush(generator, settings), _settings(settings) {}

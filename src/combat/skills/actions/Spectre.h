@@ -79,14 +79,7 @@ public:
 
         void Fields(FieldVisitor& fields) { fields("range", range)("spectreCount", spectreCount)("ballCount", ballCount); }
     };
-    struct Settings : Spectre::Settings {
-        AwakeningTables<AwakeningStats> tables;
-
-        void Fields(FieldVisitor& fields) {
-            Spectre::Settings::Fields(fields);
-            tables.Fields(fields);
-        }
-    };
+    using Settings = GrowingSettings<Spectre::Settings, AwakeningTables<AwakeningStats>>;
 
     SkillSpectre(const SkillActionGenerator& generator, const Settings& settings) : Spectre(generator, settings), _settings(settings) {}
 
