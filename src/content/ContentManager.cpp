@@ -26,7 +26,8 @@ void ContentManager::Activate() {
 }
 
 void ContentManager::RegisterContent(std::unique_ptr<IContent> content) {
-    const auto same = std::ranges::find_if(_contents, [&](const auto& other) { return IsOfType(*other, typeid(*content)); });
+    const IContent& added = *content;
+    const auto same = std::ranges::find_if(_contents, [&](const auto& other) { return IsOfType(*other, typeid(added)); });
     if (same == _contents.end()) _contents.push_back(std::move(content));
     else *same = std::move(content);
 }
