@@ -1,4 +1,4 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "engine/core/Async.h"
 #include "engine/ui/Image.h"
@@ -9,7 +9,7 @@
 
 namespace {
 
-class AlertTest : public ScreensTest {
+class AlertTest : public GameUiTest {
 protected:
     /// What the open alert looks like, without its message.
     struct Look {

@@ -1,4 +1,4 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "tests/support/Samples.h"
 #include "engine/render/Pictures.h"
@@ -8,7 +8,7 @@
 #include "ui/widgets/PointerButton.h"
 #include "ui/widgets/UISpendablePointerButtonController.h"
 
-class GainTest : public ScreensTest {};
+class GainTest : public GameUiTest {};
 
 TEST_F(GainTest, FlyToWhereTheyAreKept) {
     OpenPage(R"({"prefab": "ui/gains"}, {"name": "Chest", "RectTransform": {"left": 0, "bottom": 0, "width": 100, "height": 100}},

@@ -1,4 +1,4 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "app/LoadState.h"
 #include "engine/ui/CanvasGroup.h"
@@ -7,7 +7,7 @@
 #include "ui/loading/UILoading.h"
 #include "ui/loading/UITitleLoadingPanel.h"
 
-class LoadingTest : public ScreensTest {
+class LoadingTest : public GameUiTest {
 protected:
     static size_t CountScreens() {
         size_t count = 0;

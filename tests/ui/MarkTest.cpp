@@ -1,4 +1,4 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
@@ -10,7 +10,7 @@
 #include "ui/marks/UILock.h"
 #include "ui/marks/UINotification.h"
 
-class MarkTest : public ScreensTest {};
+class MarkTest : public GameUiTest {};
 
 TEST_F(MarkTest, ADotFollowsItsNotification) {
     Open(R"({"name": "menu", "active": false, "children": [{"prefab": "ui/red_dot"}]})");

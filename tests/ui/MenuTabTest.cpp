@@ -1,4 +1,4 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Texts.h"
@@ -31,9 +31,9 @@ public:
 };
 
 /// Three tabs: letter, chest, and one whose menu is locked.
-class MenuTabTest : public ScreensTest, public IMenuCollection {
+class MenuTabTest : public GameUiTest, public IMenuCollection {
 protected:
-    using ScreensTest::Get;
+    using GameUiTest::Get;
 
     MenuTabTest() {
         Use(this);

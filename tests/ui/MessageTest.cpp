@@ -1,4 +1,4 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Texts.h"
@@ -7,7 +7,7 @@
 
 namespace {
 
-class MessageTest : public ScreensTest {
+class MessageTest : public GameUiTest {
 protected:
     MessageTest() { OpenPage(); }
 

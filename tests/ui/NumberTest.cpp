@@ -1,4 +1,4 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "engine/render/WorldText.h"
 #include "ui/numbers/UIFloatingPopup.h"
@@ -6,7 +6,7 @@
 
 namespace {
 
-class NumberTest : public ScreensTest {
+class NumberTest : public GameUiTest {
 protected:
     NumberTest() { OpenPage(R"({"prefab": "ui/numbers"})"); }
 

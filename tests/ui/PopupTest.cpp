@@ -1,4 +1,4 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "engine/scene/Classes.h"
 #include "engine/ui/CanvasGroup.h"
@@ -26,7 +26,7 @@ public:
     void OnPopupClosed() override { *notes += GetObject().GetName() + "-closed "; }
 };
 
-class PopupTest : public ScreensTest {
+class PopupTest : public GameUiTest {
 protected:
     PopupTest() {
         engine.GetClasses().Add<Letter>();

@@ -1,4 +1,4 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "devtools/GallerySamples.h"
 #include "engine/ui/CanvasGroup.h"
@@ -9,7 +9,7 @@
 
 namespace {
 
-class RewardTest : public ScreensTest {
+class RewardTest : public GameUiTest {
 protected:
     RewardTest() { OpenPage(); }
 

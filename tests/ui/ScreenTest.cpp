@@ -1,4 +1,4 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "engine/assets/Prefab.h"
 #include "engine/render/Window.h"
@@ -9,7 +9,7 @@
 #include "ui/screens/UIResolutionScaler.h"
 #include "ui/texts/UITextController.h"
 
-class ScreenTest : public ScreensTest {};
+class ScreenTest : public GameUiTest {};
 
 TEST_F(ScreenTest, IsKnownWhileItsLevelIsLoaded) {
     OpenPage(R"({"name": "Screen", "UI": {}, "children": [

@@ -1,4 +1,4 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "ui/panels/UIPanel.h"
 #include "ui/panels/UIPanelGroup.h"
@@ -7,7 +7,7 @@
 
 namespace {
 
-class TabTest : public ScreensTest {
+class TabTest : public GameUiTest {
 protected:
     void OpenTabs(const std::string& fields, int pageCount = 3) {
         std::string pages;

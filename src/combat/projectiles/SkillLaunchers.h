@@ -20,8 +20,7 @@ public:
         Launcher::SetUnit(unit);
         this->SetLaunchPoint(&unit.GetObject());
         // Without a skill it works like any other launcher.
-        auto* damageProcessor = dynamic_cast<ISkillDamageProcessor*>(GetDamageProcessor());
-        if (damageProcessor && _skill) damageProcessor->SetSkillStats(_skill->GetSkillStats());
+        ISkillDamageProcessor::SetSkill(GetDamageProcessor(), _skill);
     }
 
     void UpdateValues() override {

@@ -39,12 +39,6 @@ void SkillSpawnPlace::Attach(WorldGameEntity& object, WorldUnit& unit) const {
 
 // ---- how they grow
 
-/// Without a skill it works like any other spawner.
-static void SetSkillStats(const DamageObjectInitializationArgs& args, const ISkill* skill) {
-    if (!skill) return;
-    if (auto* processor = dynamic_cast<ISkillDamageProcessor*>(args.damageProcessor.get())) processor->SetSkillStats(skill->GetSkillStats());
-}
-
 /// From the authored stats each time, or they would grow with every cast.
 static void Refresh(DamageObjectInitializationArgs& args, const DoStats& authored, const DOAwakeningTables& tables, int32_t awakening, bool multipliesDamage) {
     if (!args.damageProcessor) return;
@@ -58,14 +52,14 @@ static void Refresh(DamageObjectInitializationArgs& args, const DoStats& authore
 
 void SkillDamageObjectSpawner::SetUnit(WorldUnit& unit) {
     DamageObjectSpawner::SetUnit(unit);
-    SetSkillStats(*_args, _skill);
+    ISkillDamageProcessor::SetSkill(_args->damageProcessor.get(), _skill);
 }
 
 void SkillDamageObjectSpawner::UpdateValues() { Refresh(*_args, _skillGenerator.GetDOStats(), _skillGenerator.GetTables(), _skill->GetAwakening(), true); }
 
 void SkillMultipleDamageObjectSpawner::SetUnit(WorldUnit& unit) {
     MultipleDamageObjectSpawner::SetUnit(unit);
-    for (size_t i = 0; i < GetObjectCount(); ++i) SetSkillStats(GetArgsAt(i), _skill);
+    for (size_t i = 0; i < GetObjectCount(); ++i) ISkillDamageProcessor::SetSkill(GetArgsAt(i).damageProcessor.get(), _skill);
 }
 
 void SkillMultipleDamageObjectSpawner::UpdateValues() {
@@ -74,7 +68,7 @@ void SkillMultipleDamageObjectSpawner::UpdateValues() {
 
 void SkillScannableDamageObjectSpawner::SetUnit(WorldUnit& unit) {
     ScannableDamageObjectSpawner::SetUnit(unit);
-    SetSkillStats(*_args, _skill);
+    ISkillDamageProcessor::SetSkill(_args->damageProcessor.get(), _skill);
 }
 
 void SkillScannableDamageObjectSpawner::UpdateValues() {

@@ -16,7 +16,7 @@ private:
     const SkillDamageObjectSpawnerGenerator& _generator;
 };
 
-/// One that serves a skill, and grows with it.
+/// One that serves a skill, and grows with it. Without a skill it works like any other.
 template <class Spawner, class Generator>
 class SkillSpawner : public Spawner, public ISkillDamageObjectSpawner {
 public:

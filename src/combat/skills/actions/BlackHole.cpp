@@ -39,7 +39,7 @@ int64_t SkillCadaverBlackHole::Settings::GetDamageAt(int32_t level) const {
 
 void SkillCadaverBlackHole::Bind(WorldUnit& unit) {
     CadaverBlackHole::Bind(unit);
-    if (auto* processor = dynamic_cast<ISkillDamageProcessor*>(GetDamageProcessor())) processor->SetSkillStats(GetSkill().GetSkillStats());
+    ISkillDamageProcessor::SetSkill(GetDamageProcessor(), &GetSkill());
 }
 
 void SkillCadaverBlackHole::UpdateValues() {

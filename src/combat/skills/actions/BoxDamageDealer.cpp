@@ -64,7 +64,7 @@ DamageObjectInitializationArgs BoxDamageDealer::MakeTrailArgs() const {
 
 void SkillBoxDamageDealer::Bind(WorldUnit& unit) {
     BoxDamageDealer::Bind(unit);
-    if (auto* processor = dynamic_cast<ISkillDamageProcessor*>(_args.damageProcessor.get())) processor->SetSkillStats(GetSkill().GetSkillStats());
+    ISkillDamageProcessor::SetSkill(_args.damageProcessor.get(), &GetSkill());
 }
 
 void SkillBoxDamageDealer::UpdateValues() {

@@ -43,7 +43,7 @@ void Hollow::CleanUp() {
 
 void SkillHollow::Bind(WorldUnit& unit) {
     Hollow::Bind(unit);
-    if (auto* processor = dynamic_cast<ISkillDamageProcessor*>(&GetDamageProcessor())) processor->SetSkillStats(GetSkill().GetSkillStats());
+    ISkillDamageProcessor::SetSkill(&GetDamageProcessor(), &GetSkill());
 }
 
 void SkillHollow::UpdateValues() {

@@ -106,8 +106,7 @@ int64_t SkillRush::Settings::GetDamageAt(int32_t level) const { return rushDOSpa
 
 void SkillRush::Bind(WorldUnit& unit) {
     Rush::Bind(unit);
-    auto* processor = dynamic_cast<ISkillDamageProcessor*>(GetSpawner().GetDOInitializationArgs().damageProcessor.get());
-    if (processor) processor->SetSkillStats(GetSkill().GetSkillStats());
+    ISkillDamageProcessor::SetSkill(GetSpawner().GetDOInitializationArgs().damageProcessor.get(), &GetSkill());
 }
 
 void SkillRush::UpdateValues() {

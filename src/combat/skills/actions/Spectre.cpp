@@ -117,7 +117,7 @@ void Spectre::CleanUp() {
 
 void SkillSpectre::Bind(WorldUnit& unit) {
     Spectre::Bind(unit);
-    if (auto* processor = dynamic_cast<ISkillDamageProcessor*>(&GetDamageProcessor())) processor->SetSkillStats(GetSkill().GetSkillStats());
+    ISkillDamageProcessor::SetSkill(&GetDamageProcessor(), &GetSkill());
 }
 
 void SkillSpectre::UpdateValues() {

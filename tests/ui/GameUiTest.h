@@ -7,9 +7,9 @@
 #include "ui/screens/UIManager.h"
 
 /// The game's own content and managers, and a world that is loaded, so that GameUi shows what it is asked for.
-class ScreensTest : public InterfaceTest {
+class GameUiTest : public InterfaceTest {
 protected:
-    ScreensTest();
+    GameUiTest();
 
     /// A canvas with a place for popups ("Popups"), one for toasts ("Toasts"), and these children.
     void OpenPage(const std::string& children = "");

@@ -1,26 +1,26 @@
-#include "tests/ui/ScreensTest.h"
+#include "tests/ui/GameUiTest.h"
 
 #include "app/startup/RegisterAll.h"
 #include "game/VT_Collections.h"
 
-ScreensTest::ScreensTest() {
+GameUiTest::GameUiTest() {
     RegisterAll(engine.GetClasses());
     VT_Collections::InitializeInstance();
     engine.GetAssets().Open(Assets::FindFolder());
 }
 
-void ScreensTest::OpenPage(const std::string& children) {
+void GameUiTest::OpenPage(const std::string& children) {
     Open(R"({"prefab": "dev/managers"}, {"name": "Popups", "RectTransform": {}}, {"prefab": "ui/toasts"})" + (children.empty() ? "" : ", " + children));
     engine.RunFor(0.1);
     GetOpener().SetPopupContainer(&Find("Popups"));
 }
 
-EntitySpawn ScreensTest::GetSpawn(std::string_view path, bool fromPool) {
+EntitySpawn GameUiTest::GetSpawn(std::string_view path, bool fromPool) {
     const Assets::Entry* entry = engine.GetAssets().Find(path);
     return EntitySpawn({entry ? entry->guid : Guid::FromName(path)}, fromPool);
 }
 
-void ScreensTest::PressEscape() {
+void GameUiTest::PressEscape() {
     engine.GetInput().Push({.kind = EInput::KeyDown, .key = EKey::Escape});
     engine.GetInput().Push({.kind = EInput::KeyUp, .key = EKey::Escape});
     engine.RunFrame();
