@@ -41,4 +41,6 @@ Routine SpriteGraphic::FlashRoutine(float duration) {
     if (data && data->GetFlashMaterial()) _rendererSet.renderer->SetMaterial(data->GetFlashMaterial());
     co_await Seconds(duration);
     _rendererSet.renderer->SetMaterial(_rendererSet.originalMaterial);
+    // Whoever is struck without pause would stay pale.
+    co_await Seconds(FLASH_PAUSE);
 }

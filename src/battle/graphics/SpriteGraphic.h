@@ -14,6 +14,9 @@ public:
     void Flash(float duration) override;
 
 private:
+    /// Seconds in which it keeps its colours.
+    static constexpr float FLASH_PAUSE = 0.25f;
+
     Routine FlashRoutine(float duration);
 
     Tween _fading;
