@@ -127,7 +127,7 @@ TEST_F(StageRewardTest, TheFirstClearPaysOnce) {
 TEST_F(StageRewardTest, TheMenuPaysWhatTheBestDamageHasReached) {
     WriteContent("data/damage.json", R"({"class": "StageRewardGenerator", "stageRewardOffer": "Manual", "targetBossDamage": {"MinStep": 1, "BaseValue": 1000, "IncreaseValue": 4000, "B": 3.75},
         "stageRewards": [{"stageRewardType": "BossDamage", "bossDamageReward": {"rewardItem": "data/gold", "rewardAmount": {"IncreaseValue": 10}}}]})");
-    WriteWorld("pit", Pit, "Record", 0, "Hill", "{}", MakeStage(PitStage, "Dungeon", 1, 1, R"("waveGenerator": "data/boss", "stageRewardGenerator": "data/damage", "stageRecords": [{"stageRecordType": "Damage"}])"));
+    WriteWorld("pit", Pit, "Record", 0, "Hill", "{}", MakeStage(PitStage, "Dungeon", 1, 1, R"("waveGenerator": "data/boss", "stageRewardGenerator": "data/damage", "timer": 10, "stageRecords": [{"stageRecordType": "Damage"}])"));
     server.stages.stages[PitStage].stageRecords.resize(1);
     server.stages.stages[PitStage].stageRecords[0].highestRecord.values = {6000};
     Play();
@@ -136,4 +136,10 @@ TEST_F(StageRewardTest, TheMenuPaysWhatTheBestDamageHasReached) {
         EXPECT_EQ(GetManager().ReceiveManualStageRewards(GetUser(), Pit) != nullptr, isThere);
         EXPECT_EQ(GetGold(), gold);
     }
+
+    // Whoever plays there is paid nothing meanwhile; his damage counts.
+    EXPECT_TRUE(Load(Pit, 1));
+    GetStage().GetBoss()->GetDamageable()->TakeDamage(900);
+    EXPECT_EQ(GetGold(), 30);
+    EXPECT_EQ(GetProgress(PitStage).GetStageRecords()[0].CurrentRecord.ToLong(), 900);
 }

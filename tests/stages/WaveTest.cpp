@@ -141,16 +141,28 @@ TEST_F(WaveTest, EnemiesAreAsStrongAsTheStepAndTheTreeSay) {
 
 TEST_F(WaveTest, BossesOfADungeonComeOneByOne) {
     WriteContent("data/crowd.json", R"({"class": "DungeonStageWaveGenerator", "waveType": "DungeonBossWave", "goalUnitCount": 1, "enemies": [{"spawn": {"referenceGo": "data/bat"}}],
-        "bossSubWaves": [{"units": [{"unitType": "Large", "spawn": {"referenceGo": "data/bat"}}]}, {"delay": 1, "units": [{"unitType": "Large", "spawn": {"referenceGo": "data/bat"}}]}]})");
+        "bossSubWaves": [{"interval": 0.3, "units": [{"unitType": "Large", "spawn": {"referenceGo": "data/bat"}}]}, {"delay": 1, "units": [{"unitType": "Large", "spawn": {"referenceGo": "data/bat"}}]}]})");
     Play();
     EXPECT_TRUE(Load(Pit, 1));
     ASSERT_EQ(GetEnemies().size(), 1u);
     EXPECT_EQ(GetStage().GetBoss(), GetEnemies().front());
     Kill();
     EXPECT_EQ(GetStage().GetBoss(), nullptr);
-    engine.RunFor(1.5);
+    engine.RunFor(0.7);
+    EXPECT_TRUE(GetEnemies().empty()) << "the first one came again";
+    engine.RunFor(0.8);
     ASSERT_EQ(GetEnemies().size(), 1u);
     EXPECT_EQ(GetStage().GetStep(), 1);
     Kill();
+    EXPECT_EQ(GetStage().GetStep(), 2);
+}
+
+TEST_F(WaveTest, ADungeonIsClearedHoweverFastItsLastEnemyFalls) {
+    WriteContent("data/crowd.json", R"({"class": "DungeonStageWaveGenerator", "waveType": "DungeonWave", "goalUnitCount": 2, "enemies": [{"spawn": {"referenceGo": "data/bat"}}],
+        "subWaves": [{"interval": 1, "units": [{"unitType": "Default", "spawn": {"referenceGo": "data/bat"}}]}]})");
+    Play();
+    EXPECT_TRUE(Load(Pit, 1));
+    while (Kill()) {}
+    engine.RunFor(1.5);
     EXPECT_EQ(GetStage().GetStep(), 2);
 }

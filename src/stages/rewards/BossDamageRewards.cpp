@@ -15,6 +15,8 @@
 #include "stages/worlds/WorldManager.h"
 
 BossDamageRewards::BossDamageRewards(const StageRewardGenerator& generator) : _generator(generator) {
+    // Then the menu pays, and this only counts the damage.
+    if (generator.GetStageRewardOffer() == EStageRewardOffer::Manual) return;
     for (const StageRewardData& reward : generator.GetStageRewards()) {
         if (reward.stageRewardType == EStageRewardType::BossDamage) _rewards.emplace_back(reward.bossDamageReward);
     }

@@ -39,7 +39,7 @@ void DefaultStageRewardHandler::OnStageStarted() {
     const bool isAuto = _generator.GetStageRewardOffer() == EStageRewardOffer::Auto;
     if (isAuto && _killRewards.IsThere()) _whileStarted += Wave::OnUnitDespawnedEvent->Add([this](WorldEnemy& enemy) { HandleUnitDespawned(enemy); });
     _boss = _stage->GetBoss();
-    if (_boss && _boss->GetDamageable() && ((isAuto && _bossDamageRewards.IsThere()) || _bossDamageRecordIndex >= 0)) {
+    if (_boss && _boss->GetDamageable() && (_bossDamageRewards.IsThere() || _bossDamageRecordIndex >= 0)) {
         _lastBossHealth = _boss->GetDamageable()->GetHealth();
         _whileStarted += _boss->GetDamageable()->OnHealthChangedEvent.Add([this](int64_t damage) { HandleBossHealthChanged(damage); });
     }
@@ -71,8 +71,7 @@ void DefaultStageRewardHandler::HandleBossHealthChanged(int64_t damage) {
     // The same event tells of healing.
     const int64_t health = boss->GetDamageable()->GetHealth();
     if (health > std::exchange(_lastBossHealth, health)) return;
-    const bool isPaid = _generator.GetStageRewardOffer() == EStageRewardOffer::Auto && _bossDamageRewards.Provide(damage, *boss, _stageRewards);
-    if (isPaid) {
+    if (_bossDamageRewards.Provide(damage, *boss, _stageRewards)) {
         _stageRewards.RewardTo(*_stage->GetUser(), _stageProgress.Get(), true, _generator.GetRewardTag());
         AddPaidToRecord();
     }

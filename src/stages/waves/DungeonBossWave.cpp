@@ -27,6 +27,8 @@ void DungeonBossWave::OnUnitSpawned(SubWave& subWave, WorldEnemy& unit) {
 
 void DungeonBossWave::HandleBossDead() {
     _bossDead.Reset();
+    // It would take the goal of the next one for its own, and send him again.
+    GetSubWaves()[_currentSubWaveIndex]->FinishSpawn();
     ++_currentSubWaveIndex;
     if (_currentSubWaveIndex >= GetSubWaves().size()) return GetStage().FinishStage(true);
     RestartTotalCount();

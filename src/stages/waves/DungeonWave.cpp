@@ -19,6 +19,16 @@ WorldEnemy* DungeonWave::GetBoss() {
 
 void DungeonWave::OnUnitDespawned(SubWave& subWave, WorldEnemy& unit) {
     Wave::OnUnitDespawned(subWave, unit);
+    ClearIfEmpty();
+}
+
+void DungeonWave::OnSubWaveFinished(SubWave& subWave) {
+    Wave::OnSubWaveFinished(subWave);
+    // The last may have fallen before it asked whether more should come.
+    ClearIfEmpty();
+}
+
+void DungeonWave::ClearIfEmpty() {
     if (IsFieldEmpty()) GetStage().FinishStage(true);
 }
 

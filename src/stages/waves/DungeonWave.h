@@ -14,7 +14,12 @@ public:
 
     void OnUnitDespawned(SubWave& subWave, WorldEnemy& unit) override;
 
+protected:
+    void OnSubWaveFinished(SubWave& subWave) override;
+
 private:
+    void ClearIfEmpty();
+
     bool _isBossWave = false;
     EntityRef<WorldEnemy> _boss;
 };

@@ -86,7 +86,7 @@ Routine Wave::SubWaveRoutine(std::shared_ptr<Wave> wave, std::shared_ptr<SubWave
     const bool isAtOnce = subWave->GetInterval() <= 0.0f;
     // Several that begin together drift apart.
     const double interval = isAtOnce ? 0.0 : subWave->GetInterval() + Random::Range(-0.01f, 0.01f);
-    while (!subWave->IsFinished() && !wave->HasReachedGoal()) {
+    while (subWave->IsSpawning() && !wave->HasReachedGoal()) {
         wave->SpawnUnits(*subWave);
         if (isAtOnce && wave->HasReachedGoal()) break;
         co_await Seconds(interval);
