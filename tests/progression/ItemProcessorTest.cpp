@@ -93,5 +93,10 @@ TEST_F(ItemProcessorTest, TheBestIsRecommended) {
     EXPECT_FALSE(again);
     EXPECT_EQ(again.Text.Text, "Item_RecommendedEquipAlready");
     EXPECT_FALSE(Processor::ProcessRecommendedEquip(worn, active, {}));
+    // While nothing can be put on, nobody is told that it was.
+    worn.UnequipAll();
+    *Equipments::IsGlobalEnabled = false;
+    EXPECT_FALSE(Processor::ProcessRecommendedEquip(worn, active, skills));
+    *Equipments::IsGlobalEnabled = true;
     EXPECT_EQ(told, (std::vector{true, false, false}));
 }

@@ -114,6 +114,7 @@ TryResult ItemProcessorClient::ProcessEquip(Equipments& equipments, IEquipment* 
 TryResult ItemProcessorClient::ProcessUnequip(Equipments& equipments, int32_t slotIndex) { return equipments.Unequip(slotIndex); }
 
 TryResult ItemProcessorClient::ProcessRecommendedEquip(Equipments& equipments, int32_t subEquipmentType, const std::vector<Item*>& items) {
+    if (!*Equipments::IsGlobalEnabled) return Refuse(LocalizedTextKey::Item_EquipFailed);
     std::vector<const EquipmentSlot*> slots;
     for (const EquipmentSlot& slot : equipments.GetSlotAll()) {
         if (slot.IsUnlocked() && slot.GetTargetEquipmentType() == subEquipmentType) slots.push_back(&slot);
