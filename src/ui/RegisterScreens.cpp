@@ -9,7 +9,6 @@
 #include "ui/dialogs/UIAlert.h"
 #include "ui/dialogs/UIAlert_Panel.h"
 #include "ui/dialogs/UINickname.h"
-#include "ui/dialogs/UINicknamePanel.h"
 #include "ui/loading/Loading.h"
 #include "ui/loading/TitleRankerController.h"
 #include "ui/loading/UIFade.h"
@@ -64,7 +63,6 @@ void RegisterScreens(Classes& classes) {
     classes.Add<UIMessageGenerator>();
     classes.Add<UINavigation>();
     classes.Add<UINickname>();
-    classes.Add<UINicknamePanel>();
     classes.Add<UIPanel>();
     classes.Add<UIPanelGroup>();
     classes.Add<UIPopup>();
@@ -103,9 +101,18 @@ static void CheckMenuIds() {
     }
 }
 
+static void CheckViews(const Prefab& prefab) {
+    for (const UIView* view : prefab.GetRoot().GetComponentsBelow<UIView>()) {
+        for (const BaseUIPart* part : view->GetParts()) {
+            if (const std::string problem = part->FindProblem(); !problem.empty()) Assets::Get().Report(prefab.GetPath(), view->GetObject().GetPath() + "/" + std::string(view->GetClass().name), problem);
+        }
+    }
+}
+
 void CheckScreenRules() {
     CheckMenuIds();
     for (const auto& entry : Assets::Get().GetEntries()) {
+        if (const auto* prefab = dynamic_cast<const Prefab*>(Assets::Get().Load(*entry))) CheckViews(*prefab);
         const auto* alerts = dynamic_cast<const AlertSettings*>(Assets::Get().Load(*entry));
         if (!alerts) continue;
         for (const std::string tag : AlertTags::All) {

@@ -14,7 +14,6 @@
 #include "ui/numbers/UIDamageFloatingPopup.h"
 #include "ui/numbers/UIFloatingPopupGenerator.h"
 #include "ui/rewards/UIReward.h"
-#include "ui/rewards/UIReward_Panel.h"
 #include "ui/rewards/UIReward_PanelSlot.h"
 #include "ui/widgets/PointerButton.h"
 #include "ui/widgets/PointerDownUpHandler.h"
@@ -50,7 +49,6 @@ void RegisterWidgets(Classes& classes) {
     classes.Add<UINotification>();
     classes.Add<UIReward>();
     classes.Add<UIRewardSlot>();
-    classes.Add<UIReward_Panel>();
     classes.Add<UIReward_PanelSlot>();
     classes.Add<UIScrollBlock>();
     classes.Add<UISkillBar>();

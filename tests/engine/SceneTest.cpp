@@ -237,6 +237,21 @@ TEST_F(SceneTest, CopiesReferToTheirOwnParts) {
     EXPECT_TRUE(engine.GetAssets().GetProblems().empty());
 }
 
+TEST_F(SceneTest, AFileReachesFurtherBelow) {
+    WriteContent("tree.json", R"({"class": "Prefab", "name": "tree", "children": [{"name": "Branch", "children": [{"name": "Nest"}]}]})");
+    WriteContent("wood.json", R"({"class": "Prefab", "prefab": "tree", "Branch/children": [{"name": "Crow", "Crow": {"perch": "Nest"}}],
+        "Branch/Crow/Crow": {"volume": 3}, "Branch/Nest/active": false, "Branch/Nest/position": [1, 2]})");
+    OpenContent();
+    SceneObject& branch = *Instantiate(engine.GetAssets().Require<Prefab>("wood")).FindChild("Branch");
+    const Crow* crow = branch.GetComponentBelow<Crow>();
+    ASSERT_TRUE(crow);
+    EXPECT_EQ(crow->volume, 3);
+    EXPECT_EQ(crow->perch, branch.FindChild("Nest"));
+    EXPECT_FALSE(crow->perch->IsActive());
+    EXPECT_EQ(crow->perch->GetTransform().GetLocalPosition().y, 2.0f);
+    EXPECT_TRUE(engine.GetAssets().GetProblems().empty());
+}
+
 TEST_F(SceneTest, AuthorsBindEventsToActions) {
     WriteContent("tower.json", R"({"class": "Prefab", "name": "tower", "components": [{"class": "Bell", "onRing": [{"target": "Crow", "action": "Shout"}]}],
         "children": [{"name": "Crow", "components": [{"class": "Crow", "volume": 2}]}]})");
@@ -288,7 +303,7 @@ TEST_F(SceneTest, WrongContentIsReportedWithFileAndPlace) {
         {"class": "Crow", "volume": "loud", "perch": "Nowhere", "tail": 1, "enabled": "no"},
         {"class": "Bell", "onRing": [{"target": "child", "action": "Shout"}, {"target": "child", "action": "Whisper"}]}]}]})");
     WriteContent("good.json", R"({"class": "Prefab", "children": [{"name": "child"}]})");
-    WriteContent("twice.json", R"({"class": "Prefab", "prefab": "good", "children": [{"prefab": "good", "name": "child"}]})");
+    WriteContent("twice.json", R"({"class": "Prefab", "prefab": "good", "children": [{"prefab": "good", "name": "child"}], "child/actve": false, "chid/active": false})");
     OpenContent();
     engine.GetAssets().LoadAll();
     std::vector<std::string> places;
@@ -296,7 +311,7 @@ TEST_F(SceneTest, WrongContentIsReportedWithFileAndPlace) {
     EXPECT_EQ(places, (Calls{"bad:nmae", "bad:children/child/components/Prob", "bad:children/child/components/Crow/enabled",
                              "bad:children/child/components/Crow/volume",
                              "bad:children/child/components/Crow/perch", "bad:children/child/components/Crow/tail",
-                             "bad:children/child/components/Bell/onRing/1", "twice:children/child/prefab"}));
+                             "bad:children/child/components/Bell/onRing/1", "twice:children/child/prefab", "twice:child/actve", "twice:chid/active"}));
 }
 
 TEST_F(SceneTest, OneWrongFileLeavesTheOthersTheirTurn) {

@@ -1,6 +1,8 @@
+#include "engine/ui/Texts.h"
 #include "progression/growth/Enhancement.h"
 #include "progression/growth/Enhancements.h"
 #include "progression/growth/LevelSystem.h"
+#include "progression/growth/Promos.h"
 #include "progression/hero/Hero.h"
 #include "progression/hero/HeroManager.h"
 #include "progression/items/Inventory.h"
@@ -40,6 +42,9 @@ protected:
                    MakeLine(2, "critical_rate", R"("tag": "Other", "steps": [)" + MakeStep(100, "") + "]") + "]}"},
               {"data/growth/hero_stats.json", R"({"class": "StatSettings", "statPointResetCost": {"item": "data/items/gold", "costAmount": "Constant", "amount": 300}, "statLevelUpOptions": )" +
                                                   std::string(Options) + R"(, "stats": [)" + MakeLine(3, "attack_damage", R"("maxLevel": 7)") + "]}"},
+              {"data/growth/hero_promos.json", R"({"class": "PromoSettings", "presetSlotLength": 2, "promos": [
+                  {"id": "00000001-0000-0000-0000-000000000000", "localizedName": {"strKey": "Promo_Hero_Tier1"}, "abilitySettings": {"abilities": [{"abilityType": "Attribute", "className": "HeroStatAbility", "attributeData": "data/stats/attack_damage", "attributeModifier": "FlatAdd", "valueType": "Flat", "buffValue": 2}]}},
+                  {"id": "00000002-0000-0000-0000-000000000000", "localizedName": {"strKey": "Promo_Hero_Tier2"}, "lockSettings": {"unlockType": "HeroLevel", "goals": [5]}}]})"},
               {"two_tags.json", R"({"class": "Prefab", "prefab": "ui/menus/character",
                   "Contents/Body/Panels/Enhancement/UICharacterMenu_EnhancementPanel": {"presets": [{"tag": "Hero", "scrollOffsetMax": [0, -100]}, {"tag": "Other", "scrollOffsetMax": [0, -100], "showLevelUpOptions": false}]},
                   "children": [{"name": "Contents", "children": [{"name": "Body", "children": [{"name": "Panels", "children": [{"name": "Enhancement", "children": [
@@ -146,7 +151,7 @@ TEST_F(CharacterMenuTest, EachTagBeginsWithTheFirstOption) {
     EXPECT_FALSE(Part(panel + "List/Content").FindPath("AttackDamage"));
     TapPart(panel + "List/Content/CriticalRate/LevelUp");
     EXPECT_EQ(GetGold().GetAmount(), 900) << "without options the last choice stays";
-    TapPart(panel + "Tags/Hero");
+    TapPart(panel + "Tags/Tab");
     TapPart(std::string(Attack) + "LevelUp");
     EXPECT_EQ(GetGold().GetAmount(), 890);
 }
@@ -208,4 +213,24 @@ TEST_F(CharacterMenuTest, TheGuideQuestComesAlong) {
     EXPECT_TRUE(Find("Screen/SafeArea/Guide").FindPath("GuideQuest"));
     Open();
     EXPECT_TRUE(Part("Contents/Body/Panels/Stat").IsActive()) << "it opens as it was left";
+}
+
+TEST_F(CharacterMenuTest, RanksShowHowFarTheHeroIs) {
+    Open();
+    TapPart("Contents/Body/Pages/PromoTab");
+    const std::string panel = "Contents/Body/Panels/Promo/";
+    const auto getRanks = [&] {
+        std::string ranks = Text(panel + "Tier/Text") + ":";
+        for (const auto& row : Part(panel + "List/Content").GetChildren()) {
+            ranks += " " + row->FindPath("Challenge/Face/Text")->GetComponent<Label>()->GetPlainText();
+            ranks += row->FindPath("Lock")->IsActive() ? "/locked" : row->FindPath("Challenge")->GetComponent<Button>()->IsReady() ? "/on" : "/off";
+            ranks += std::to_string(row->FindPath("Abilities")->GetChildCount());
+        }
+        return ranks;
+    };
+    const std::string challenge = " " + Texts::Get("Promo_Challenge");
+    EXPECT_EQ(getRanks(), Texts::Get("Promo_NoTier") + ":" + challenge + "/on1" + challenge + "/locked0");
+    GetHero().GetPromos().GetPromoByIndex(0)->Clear();
+    GainLevels(6);
+    EXPECT_EQ(getRanks(), Texts::Get("Promo_Hero_Tier1") + ": " + Texts::Get("Promo_Clear") + "/off1" + challenge + "/on0");
 }

@@ -41,10 +41,12 @@ static std::string GetText(const Json& json, const char* key) {
 
 // "Mover", "Arm/Hand/SpriteRenderer": a component, by its class and where it is.
 static bool NamesComponent(std::string_view key) {
-    const size_t slash = key.rfind('/');
-    const std::string_view name = slash == std::string_view::npos ? key : key.substr(slash + 1);
+    const std::string_view name = key.substr(key.rfind('/') + 1);
     return !name.empty() && name[0] >= 'A' && name[0] <= 'Z';
 }
+
+// "Arm/Hand/SpriteRenderer", "Arm/Hand/active", "Arm/children": something further below.
+static bool NamesPath(std::string_view key) { return key.find('/') != std::string_view::npos; }
 
 std::unique_ptr<SceneObject> PrefabReader::Read(const Json& json) {
     std::unique_ptr<SceneObject> root = Build(json, nullptr, "");
@@ -75,7 +77,7 @@ void PrefabReader::Change(SceneObject& object, const Json& json, const std::stri
     JsonFieldReader reader(json, [&](const std::string& inner, const std::string& problem) { _assets.Report(_file, place + inner, problem); });
     std::vector<std::string_view> others{"class", "guid", "prefab", "layer", "components", "children"};
     for (const auto& [key, value] : json.items()) {
-        if (NamesComponent(key)) others.push_back(key);
+        if (NamesComponent(key) || NamesPath(key)) others.push_back(key);
     }
     reader.RefuseUnknownFields(std::move(others));
     fields.Fields(reader);
@@ -88,11 +90,11 @@ void PrefabReader::Change(SceneObject& object, const Json& json, const std::stri
 
     for (const auto& [key, value] : json.items()) {
         if (key == "components") ChangeComponents(object, value, place + "components/");
-        else if (NamesComponent(key) && key.find('/') == std::string::npos) ChangeComponent(object, key, 0, value, place);
+        else if (NamesComponent(key) && !NamesPath(key)) ChangeComponent(object, key, 0, value, place);
     }
     if (const auto children = json.find("children"); children != json.end()) ChangeChildren(object, *children, place + "children/");
     for (const auto& [key, value] : json.items()) {
-        if (NamesComponent(key) && key.find('/') != std::string::npos) ChangeBelow(object, key, value, place);
+        if (NamesPath(key)) ChangeBelow(object, key, value, place);
     }
 }
 
@@ -132,9 +134,13 @@ void PrefabReader::ChangeComponent(SceneObject& object, std::string_view name, s
 
 void PrefabReader::ChangeBelow(SceneObject& object, std::string_view path, const Json& json, const std::string& place) {
     const size_t slash = path.rfind('/');
+    const std::string name(path.substr(slash + 1));
+    const std::string inner = place + std::string(path.substr(0, slash + 1));
     SceneObject* target = object.FindPath(path.substr(0, slash));
-    if (target) ChangeComponent(*target, path.substr(slash + 1), 0, json, place + std::string(path.substr(0, slash + 1)));
-    else _assets.Report(_file, place + std::string(path), "there is no such object below");
+    if (!target) _assets.Report(_file, place + std::string(path), "there is no such object below");
+    else if (NamesComponent(name)) ChangeComponent(*target, name, 0, json, inner);
+    // The components in it are read later.
+    else Change(*target, *_made.emplace_back(std::make_unique<Json>(Json::object({{name, json}}))), inner);
 }
 
 void PrefabReader::ChangeChildren(SceneObject& object, const Json& json, const std::string& place) {

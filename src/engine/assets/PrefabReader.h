@@ -21,7 +21,7 @@ class SceneObject;
 ///
 /// An object with "prefab" begins as a copy of that one. What is said about it then changes the copy: components
 /// are matched by class, children by name, and what isn't there yet is added. "Hand/SpriteRenderer" reaches a
-/// component further below.
+/// component further below, "Hand/active" and "Hand/children" what an object there is.
 class PrefabReader {
 public:
     PrefabReader(Assets& assets, std::string file) : _assets(assets), _file(std::move(file)) {}
@@ -48,4 +48,5 @@ private:
     Assets& _assets;
     std::string _file;
     std::vector<Unread> _unread;
+    std::vector<std::unique_ptr<nlohmann::ordered_json>> _made;
 };

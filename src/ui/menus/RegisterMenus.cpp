@@ -1,14 +1,16 @@
 #include "ui/menus/RegisterMenus.h"
 
 #include "engine/scene/Classes.h"
-#include "ui/menus/character/UICharacterMenu.h"
-#include "ui/menus/character/UICharacterMenu_EnhancementPanel.h"
-#include "ui/menus/character/UICharacterMenu_StatPanel.h"
+#include "ui/menus/character/UICharacterMenuPanels.h"
+#include "ui/menus/growth/UIBaseEnhancementPanelItem.h"
+#include "ui/menus/UITabbedMenu.h"
 
 void RegisterMenus(Classes& classes) {
-    classes.Add<UICharacterMenu>();
+    classes.Add<UIBaseEnhancementPanelItem>();
     classes.Add<UICharacterMenu_EnhancementPanel>();
-    classes.Add<UICharacterMenu_EnhancementPanelItem>();
+    classes.Add<UICharacterMenu_PromoPanel>();
     classes.Add<UICharacterMenu_StatPanel>();
-    classes.Add<UICharacterMenu_StatPanelItem>();
+    classes.Add<UIGrowthPanelItem>();
+    classes.Add<UIPromoPanelItem>();
+    classes.Add<UITabbedMenu>();
 }

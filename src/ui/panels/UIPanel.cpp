@@ -3,6 +3,13 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CanvasGroup.h"
 
+#include <utility>
+
+void UIPanel::Setup(UserClient* user) {
+    // Whatever it shows of the same one is up to date.
+    if (std::exchange(_user, user) != user) Refresh();
+}
+
 void UIPanel::Show() {
     GetObject().SetActive(true);
     OnShown();

@@ -1,18 +1,16 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "ui/panels/UIView.h"
 
 class CanvasGroup;
 class UserClient;
 
-/// One page of a menu, about the things of one user. Subclasses listen to the game while they are enabled, fill
-/// themselves in UpdateUI, and call their base first.
-class UIPanel : public Component {
+/// One page of a menu, about the things of one user.
+class UIPanel : public UIView {
 public:
     /// By its group, and once more by each group of tabs that shows it.
     virtual void Initialize() {}
-    virtual void Setup(UserClient* user) { _user = user; }
-    virtual void UpdateUI() {}
+    virtual void Setup(UserClient* user);
     virtual void Show();
     virtual void Hide();
 
@@ -24,6 +22,7 @@ public:
     CanvasGroup* GetCg() const;
 
 protected:
+    bool IsEmpty() const override { return !_user; }
     virtual void OnShown() {}
     virtual void OnHidden() {}
 

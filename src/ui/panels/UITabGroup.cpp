@@ -69,6 +69,8 @@ void UITabGroup::UpdateUI() {
     for (const Ref<UITab>& tab : _tabs) tab->UpdateUI();
 }
 
+size_t UITabGroup::GetActivatedIndex() const { return _activatedTab ? size_t(_activatedTab->GetIndex()) : 0; }
+
 UITab& UITabGroup::GetTab(size_t index) const { return *_tabs.at(index); }
 
 bool UITabGroup::IsActivatedPanel(const UIPanel& panel) const { return _activatedTab && _activatedTab->GetIndex() == panel.GetIndex(); }

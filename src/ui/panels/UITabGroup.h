@@ -29,6 +29,8 @@ public:
     const std::vector<Ref<UITab>>& GetTabs() const { return _tabs; }
     /// None while no tab is active.
     UITab* GetActivatedTab() const { return _activatedTab.Get(); }
+    /// The first one's while no tab is active.
+    size_t GetActivatedIndex() const;
     UIPanelGroup* GetPanelGroup() const { return _panelGroup.Get(); }
     bool IsActivatedPanel(const UIPanel& panel) const;
 

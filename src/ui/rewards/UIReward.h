@@ -1,15 +1,16 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "framework/ui/IReward.h"
+#include "engine/ui/ScrollView.h"
 #include "framework/ui/UIPopupArgs.h"
+#include "ui/panels/UIRows.h"
 #include "ui/popups/IUIPopupListener.h"
+#include "ui/rewards/UIReward_PanelSlot.h"
 
 #include <memory>
 #include <string>
 #include <vector>
 
-class UIReward_Panel;
+class SoundClip;
 
 struct UIReward_PopupArgs : UIPopupArgs {
     /// In the order in which they are shown.
@@ -19,13 +20,18 @@ struct UIReward_PopupArgs : UIPopupArgs {
     bool ShowName = false;
 };
 
-/// The popup that celebrates what the player has just got. It only shows it: they have it already.
-class UIReward final : public Component, public IUIPopupListener {
+/// The popup that celebrates what the player has just got, in cells that flash up one after the other. It only shows it:
+/// they have it already.
+class UIReward final : public UIView, public IUIPopupListener {
 public:
     void OnPopupOpen(const UIPopupArgs& args) override;
 
     void Fields(FieldVisitor& fields) override;
 
 private:
-    Ref<UIReward_Panel> _panel;
+    UIPart<ScrollView> _list{this, "Contents/Body"};
+    UIRows<UIReward_PanelSlot> _cells{this, "Contents/Body/Cells", "cell"};
+    /// Seconds from one to the next.
+    float _flashDelay = 0.08f;
+    const SoundClip* _audioClip = nullptr;
 };

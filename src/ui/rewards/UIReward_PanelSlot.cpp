@@ -10,14 +10,16 @@ void UIReward_PanelSlot::Fields(FieldVisitor& fields) {
     fields("flashImg", _flashImg)("flashDuration", _flashDuration)("punchScale", _punchScale)("punchDuration", _punchDuration);
 }
 
-void UIReward_PanelSlot::Hide() { UIExtension::Hide(UIExtension::GetCanvasGroup(GetObject())); }
-
-void UIReward_PanelSlot::UpdateUI() {
-    UIRewardSlot::UpdateUI();
-    UIExtension::Show(UIExtension::GetCanvasGroup(GetObject()));
+void UIReward_PanelSlot::FlashAfter(float delay) {
+    StopAllRoutines();
+    UIExtension::Hide(UIExtension::GetCanvasGroup(GetObject()));
+    StartRoutine(FlashRoutine(delay));
 }
 
-void UIReward_PanelSlot::Flash() {
+Routine UIReward_PanelSlot::FlashRoutine(float delay) {
+    if (delay > 0.0f) co_await Seconds(delay);
+    UpdateUI();
+    UIExtension::Show(UIExtension::GetCanvasGroup(GetObject()));
     Tweens::KillAll(GetObject());
     GetTransform().SetLocalScale(Vec3(1.0f));
     Tweens::PunchScale(GetObject(), _punchScale, _punchDuration, 10, 1.0f);

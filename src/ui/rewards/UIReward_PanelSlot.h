@@ -6,15 +6,14 @@
 /// A cell of the reward popup, which flashes up when its turn comes.
 class UIReward_PanelSlot final : public UIRewardSlot {
 public:
-    using UIRewardSlot::UpdateUI;
-    void UpdateUI() override;
-    void Flash();
-    /// It keeps its place until it is updated.
-    void Hide();
+    /// In so many seconds; until then it only keeps its place.
+    void FlashAfter(float delay);
 
     void Fields(FieldVisitor& fields) override;
 
 private:
+    Routine FlashRoutine(float delay);
+
     /// White, over everything.
     Ref<Image> _flashImg;
     float _flashDuration = 0.35f;

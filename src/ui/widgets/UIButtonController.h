@@ -25,6 +25,7 @@ public:
 
     virtual void Enable();
     virtual void Disable();
+    void SetUsable(bool isUsable) { isUsable ? Enable() : Disable(); }
     /// It keeps its place when it can't be seen.
     void Show();
     void Hide();

@@ -1,7 +1,6 @@
 #include "ui/menus/growth/UIBaseEnhancementPanel.h"
 
 #include "engine/ui/RectTransform.h"
-#include "engine/ui/ScrollView.h"
 #include "progression/growth/Enhancement.h"
 #include "progression/growth/Enhancements.h"
 #include "progression/growth/UnitManager.h"
@@ -11,7 +10,6 @@
 #include "state/UserClient.h"
 #include "ui/hud/currencies/UICurrencyStatus.h"
 #include "ui/panels/UITab.h"
-#include "ui/panels/UITabGroup.h"
 
 #include <algorithm>
 
@@ -22,30 +20,28 @@ void UIBaseEnhancementPanel::Preset::Fields(FieldVisitor& fields) {
 
 void UIBaseEnhancementPanel::Fields(FieldVisitor& fields) {
     UIGrowthPanel::Fields(fields);
-    fields("presets", _presets)("tagTabGroup", _tagTabGroup)("scroll", _scroll)("currencyStatus", _currencyStatus);
+    fields("presets", _presets)("currencyStatus", _currencyStatus);
 }
 
-void UIBaseEnhancementPanel::OnEnable() {
-    UIGrowthPanel::OnEnable();
-    _tagChanged = _tagTabGroup->OnActivatedTabChangedEvent.Add([this] { HandleTagTabChanged(); });
+void UIBaseEnhancementPanel::Listen(Subscriptions& on) {
+    UIGrowthPanel::Listen(on);
+    on += _tagTabGroup->OnActivatedTabChangedEvent.Add([this] {
+        ResetLevelUpOption();
+        UpdateUI();
+    });
 }
 
-void UIBaseEnhancementPanel::OnDisable() {
-    UIGrowthPanel::OnDisable();
-    _tagChanged.Reset();
-}
-
-const UIBaseEnhancementPanel::Preset& UIBaseEnhancementPanel::GetActivatedPreset() const {
-    const UITab* tab = _tagTabGroup->GetActivatedTab();
-    return _presets.at(tab ? size_t(tab->GetIndex()) : 0);
-}
+const UIBaseEnhancementPanel::Preset& UIBaseEnhancementPanel::GetActivatedPreset() const { return _presets.at(_tagTabGroup->GetActivatedIndex()); }
 
 const LevelUpOptions* UIBaseEnhancementPanel::GetLevelUpOptions() const {
     const EnhancementSettings* settings = GetUnitManager().GetUnitSettings().GetEnhancements();
     return settings ? &settings->GetEnhancementLevelUpOptions() : nullptr;
 }
 
-// ---- buying
+std::vector<GrowthLine*> UIBaseEnhancementPanel::GetLines() const {
+    const std::vector<Enhancement*> enhancements = GetEnhancements().GetEnhancementsByTag(GetActivatedPreset().Tag);
+    return {enhancements.begin(), enhancements.end()};
+}
 
 UIGrowthPanel::Price UIBaseEnhancementPanel::GetLevelUpPrice(const GrowthLine& line) const {
     const int32_t levels = std::min(GetActivatedLevelUpOption(), line.GetMaxLevel() - line.GetLevel());
@@ -57,18 +53,11 @@ TryResult UIBaseEnhancementPanel::LevelUp(GrowthLine& line) {
     return GetUnitManager().LevelUpEnhancement(*GetUser(), GetEnhancements(), line.GetId(), GetActivatedLevelUpOption());
 }
 
-// ---- what it shows
-
-void UIBaseEnhancementPanel::Setup(UserClient* user) {
-    UIGrowthPanel::Setup(user);
-    _tagTabGroup->Setup(user);
-    if (!_tagTabGroup->GetActivatedTab()) _tagTabGroup->ActivateTab(0, false);
-
+void UIBaseEnhancementPanel::UpdateUI() {
+    _tagTabGroup->Setup(GetUser());
+    _tagTabGroup->UpdateUI();
+    UIGrowthPanel::UpdateUI();
     const Preset& preset = GetActivatedPreset();
-    // Without options the last choice stays.
-    if (preset.ShowLevelUpOptions) ChooseLevelUpOption();
-    const std::vector<Enhancement*> enhancements = GetEnhancements().GetEnhancementsByTag(preset.Tag);
-    SetLines({enhancements.begin(), enhancements.end()});
     RectTransform::Of(_scroll->GetObject()).SetOffsets(preset.ScrollOffsetMin, preset.ScrollOffsetMax);
     if (_currencyStatus) ShowCurrency(preset);
 }
@@ -77,17 +66,5 @@ void UIBaseEnhancementPanel::ShowCurrency(const Preset& preset) {
     _currencyStatus->GetObject().SetActive(preset.ShowCurrencyStatus);
     if (!preset.ShowCurrencyStatus || !preset.Currency) return;
     if (auto* currency = dynamic_cast<Currency*>(GetUser()->GetInventory().GetInventoryItemById(preset.Currency->GetId()))) _currencyStatus->Setup(currency);
-}
-
-void UIBaseEnhancementPanel::UpdateUI() {
-    UIGrowthPanel::UpdateUI();
-    _tagTabGroup->UpdateUI();
-    if (_currencyStatus && GetActivatedPreset().ShowCurrencyStatus) _currencyStatus->UpdateUI();
-}
-
-void UIBaseEnhancementPanel::HandleTagTabChanged() {
-    if (!GetUser()) return;
-    ResetLevelUpOption();
-    Setup(GetUser());
-    UpdateUI();
+    _currencyStatus->UpdateUI();
 }

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "engine/core/Math.h"
+#include "engine/ui/ScrollView.h"
 #include "ui/menus/growth/UIGrowthPanel.h"
 
 #include <string>
 
 class CurrencyData;
 class Enhancements;
-class ScrollView;
 class UICurrencyStatus;
 
 /// The page on which a unit's enhancements are bought, a tab for each tag.
@@ -27,35 +26,27 @@ public:
         void Fields(FieldVisitor& fields);
     };
 
-    /// That of the active tab.
-    const Preset& GetActivatedPreset() const;
-    ScrollView* GetScroll() const { return _scroll.Get(); }
-
     Price GetLevelUpPrice(const GrowthLine& line) const override;
     TryResult LevelUp(GrowthLine& line) override;
-
-    void Setup(UserClient* user) override;
     void UpdateUI() override;
-
     void Fields(FieldVisitor& fields) override;
-    void OnEnable() override;
-    void OnDisable() override;
 
 protected:
+    void Listen(Subscriptions& on) override;
     /// Those of the user.
     virtual Enhancements& GetEnhancements() const = 0;
+    std::vector<GrowthLine*> GetLines() const override;
     const LevelUpOptions* GetLevelUpOptions() const override;
     bool IsShowingLevelUpOptions() const override { return GetActivatedPreset().ShowLevelUpOptions; }
 
 private:
+    /// That of the active tab.
+    const Preset& GetActivatedPreset() const;
     void ShowCurrency(const Preset& preset);
-    void HandleTagTabChanged();
 
     std::vector<Preset> _presets;
-    Ref<UITabGroup> _tagTabGroup;
-    Ref<ScrollView> _scroll;
+    UIPart<UITabGroup> _tagTabGroup{this, "Tags"};
+    UIPart<ScrollView> _scroll{this, "List"};
     /// The screen may show it already.
     Ref<UICurrencyStatus> _currencyStatus;
-
-    Subscription _tagChanged;
 };

@@ -1,55 +1,32 @@
 #include "ui/menus/growth/UIBaseEnhancementPanelItem.h"
 
 #include "progression/growth/Enhancement.h"
-#include "ui/texts/UITextController.h"
-#include "ui/widgets/UISpendablePointerButtonController.h"
 
-void UIBaseEnhancementPanelItem::Fields(FieldVisitor& fields) {
-    UIGrowthPanelItem::Fields(fields);
-    fields("stepUpBtn", _stepUpBtn);
+Enhancement& UIBaseEnhancementPanelItem::GetEnhancement() const { return dynamic_cast<Enhancement&>(GetThing()); }
+ILock* UIBaseEnhancementPanelItem::GetStepUpLock() const { return GetEnhancement().IsMaxLevel() ? GetEnhancement().GetStepUpLock() : nullptr; }
+
+void UIBaseEnhancementPanelItem::Listen(Subscriptions& on) {
+    UIGrowthPanelItem::Listen(on);
+    on += _stepUpBtn->GetButton().OnClickedEvent.Add([this] { HandleStepUpBtnClicked(); });
+    // The battle goes on, and may open it.
+    if (ILock* lock = GetStepUpLock()) on += lock->OnUnlockedEvent.Add([this] { UpdateUI(); });
 }
-
-void UIBaseEnhancementPanelItem::OnEnable() {
-    UIGrowthPanelItem::OnEnable();
-    if (_stepUpBtn) _clicked = _stepUpBtn->GetButton().OnClickedEvent.Add([this] { HandleStepUpBtnClicked(); });
-}
-
-void UIBaseEnhancementPanelItem::OnDisable() {
-    UIGrowthPanelItem::OnDisable();
-    _clicked.Reset();
-    _stepUnlocked.Reset();
-}
-
-Enhancement* UIBaseEnhancementPanelItem::GetEnhancement() const { return dynamic_cast<Enhancement*>(GetLine()); }
 
 void UIBaseEnhancementPanelItem::UpdateUI() {
     UIGrowthPanelItem::UpdateUI();
-    if (!GetEnhancement() || !_stepUpBtn) return;
-    const bool isStepUpShown = UpdateStepUpBtn();
-    _stepUpBtn->GetObject().SetActive(isStepUpShown);
-    GetLevelUpBtn().GetObject().SetActive(!isStepUpShown);
-}
-
-bool UIBaseEnhancementPanelItem::UpdateStepUpBtn() {
-    Enhancement& enhancement = *GetEnhancement();
-    ILock* lock = enhancement.IsMaxLevel() ? enhancement.GetStepUpLock() : nullptr;
-    if (!lock) return false;
-    if (lock->IsUnlockable()) {
-        _stepUpBtn->Enable();
-        _stepUpBtn->GetTxt()->SetText("Unlock", true);
-    } else {
-        _stepUpBtn->Disable();
-        UITextArgs text = lock->GetUnlockShortText();
-        text.ParameterValues["Space"] = "<br>";
-        _stepUpBtn->GetTxt()->SetText(text);
-        _stepUnlocked = lock->OnUnlockedEvent.Add([this] { UpdateUI(); });
-    }
-    return true;
+    ILock* lock = GetStepUpLock();
+    _stepUpBtn->GetObject().SetActive(lock);
+    GetLevelUpBtn().GetObject().SetActive(!lock);
+    if (!lock) return;
+    _stepUpBtn->SetUsable(lock->IsUnlockable());
+    if (lock->IsUnlockable()) return _stepUpBtn->GetTxt()->SetText("Unlock", true);
+    UITextArgs text = lock->GetUnlockShortText();
+    text.ParameterValues["Space"] = "<br>";
+    _stepUpBtn->GetTxt()->SetText(text);
 }
 
 void UIBaseEnhancementPanelItem::HandleStepUpBtnClicked() {
-    if (!GetEnhancement() || !GetEnhancement()->StepUp()) return;
-    SetupLevelUpBtn();
-    UpdateUI();
+    if (!GetEnhancement().StepUp()) return;
+    Refresh();
     ShowLevelUp();
 }

@@ -2,39 +2,20 @@
 
 #include "engine/ui/LocalizedText.h"
 #include "framework/LocalizedTextKey.h"
+#include "framework/ui/AlertTags.h"
 #include "framework/ui/GameUi.h"
 #include "progression/growth/Stat.h"
 #include "progression/growth/StatSystem.h"
 #include "progression/growth/UnitManager.h"
 #include "progression/growth/UnitManagerSettings.h"
-#include "ui/texts/UITextController.h"
-#include "ui/widgets/UIButtonController.h"
+#include "progression/items/InventoryItemData.h"
 
-void UIBaseStatPanel::Fields(FieldVisitor& fields) {
-    UIGrowthPanel::Fields(fields);
-    fields("statPointTxt", _statPointTxt)("statPointResetBtn", _statPointResetBtn);
-}
-
-void UIBaseStatPanel::OnEnable() {
-    UIGrowthPanel::OnEnable();
-    _whileEnabled += _statPointResetBtn->GetButton().OnClickedEvent.Add([this] { HandleStatPointResetBtnClicked(); });
-    _whileEnabled += GetUnitManager().OnStatsResetEvent.Add([this] {
-        if (!GetUser()) return;
-        // No line tells of it, and each has another price now.
-        Setup(GetUser());
-        UpdateUI();
-    });
-    FollowPoints();
-}
-
-void UIBaseStatPanel::OnDisable() {
-    UIGrowthPanel::OnDisable();
-    _whileEnabled.Reset();
-    _pointsChanged.Reset();
-}
-
-void UIBaseStatPanel::FollowPoints() {
-    if (GetUser() && IsRunning()) _pointsChanged = GetStats().GetStatPoint().OnAmountChangedEvent.Add([this](ISpend&) { UpdateStatPointUI(); });
+void UIBaseStatPanel::Listen(Subscriptions& on) {
+    UIGrowthPanel::Listen(on);
+    on += _statPointResetBtn->GetButton().OnClickedEvent.Add([this] { OpenStatPointResetPopup(); });
+    on += GetStats().GetStatPoint().OnAmountChangedEvent.Add([this](ISpend&) { UpdateStatPointUI(); });
+    // No line tells of it, and each has another price now.
+    on += GetUnitManager().OnStatsResetEvent.Add([this] { UpdateUI(); });
 }
 
 const LevelUpOptions* UIBaseStatPanel::GetLevelUpOptions() const {
@@ -42,30 +23,17 @@ const LevelUpOptions* UIBaseStatPanel::GetLevelUpOptions() const {
     return settings ? &settings->GetStatLevelUpOptions() : nullptr;
 }
 
-// ---- training
+std::vector<GrowthLine*> UIBaseStatPanel::GetLines() const {
+    std::vector<GrowthLine*> lines;
+    for (const auto& stat : GetStats().GetStatAll()) lines.push_back(stat.get());
+    return lines;
+}
 
 UIGrowthPanel::Price UIBaseStatPanel::GetLevelUpPrice(const GrowthLine& line) const {
     return {&GetStats().GetStatPoint(), dynamic_cast<const Stat&>(line).GetLevelUpCost(GetActivatedLevelUpOption())};
 }
 
 TryResult UIBaseStatPanel::LevelUp(GrowthLine& line) { return GetUnitManager().LevelUpStat(GetStats(), line.GetId(), GetActivatedLevelUpOption()); }
-
-bool UIBaseStatPanel::ResetStats() {
-    const TryResult result = GetUnitManager().ResetStats(*GetUser(), GetStats());
-    if (!result) GameUi::Get().ShowMessage(result.Text);
-    return result.Success;
-}
-
-// ---- what it shows
-
-void UIBaseStatPanel::Setup(UserClient* user) {
-    UIGrowthPanel::Setup(user);
-    FollowPoints();
-    ChooseLevelUpOption();
-    std::vector<GrowthLine*> lines;
-    for (const auto& stat : GetStats().GetStatAll()) lines.push_back(stat.get());
-    SetLines(lines);
-}
 
 void UIBaseStatPanel::UpdateUI() {
     UIGrowthPanel::UpdateUI();
@@ -77,6 +45,17 @@ void UIBaseStatPanel::UpdateStatPointUI() {
     _statPointTxt->GetLocalize()->SetSuffix(": " + std::to_string(points.GetAmount()) + "/" + std::to_string(points.GetMaxAmount()));
     _statPointTxt->SetText(LocalizedTextKey::Stat_Point_Name, true);
     // Nobody pays for having nothing back.
-    if (points.GetSpendAmount() > 0) _statPointResetBtn->Enable();
-    else _statPointResetBtn->Disable();
+    _statPointResetBtn->SetUsable(points.GetSpendAmount() > 0);
+}
+
+void UIBaseStatPanel::OpenStatPointResetPopup() const {
+    const ItemCost cost = GetStats().GetResetCost();
+    UITextArgs message("Stat_PointReset_Des", true, {{"Amount", std::to_string(cost.Amount)}});
+    if (cost.Item) message.ParameterValues["Item"] = cost.Item->GetLocalizedName().strKey;
+    GameUi::Get().OpenAlertAsync(AlertTags::StatPointReset, [&unitManager = GetUnitManager(), &stats = GetStats(), user = GetUser()] {
+        const TryResult result = unitManager.ResetStats(*user, stats);
+        // The alert is still on top.
+        if (result) GameUi::Get().ClosePopupByEscape();
+        else GameUi::Get().ShowMessage(result.Text);
+    }, std::move(message));
 }

@@ -1,17 +1,9 @@
 #pragma once
 
-#include "engine/core/Event.h"
 #include "framework/ui/TryResult.h"
+#include "ui/menus/growth/UIGrowthPanelItem.h"
 #include "ui/panels/UIPanel.h"
 
-#include <functional>
-#include <vector>
-
-class GrowthLine;
-class ISpend;
-class Prefab;
-class UIGrowthPanelItem;
-class UITabGroup;
 class UnitManager;
 struct LevelUpOptions;
 
@@ -32,40 +24,21 @@ public:
     /// How many levels that is; fewer are bought where fewer are left.
     int32_t GetActivatedLevelUpOption() const { return _activatedLevelUpOption; }
 
-    /// The first row that fits, from above; none where there is none. Guides point at its button.
-    UIGrowthPanelItem* FindItem(const std::function<bool(const UIGrowthPanelItem&)>& predicate) const;
-    /// That of the line with this id.
-    UIGrowthPanelItem* FindItem(uint32_t id) const;
-
     void UpdateUI() override;
 
-    void Fields(FieldVisitor& fields) override;
-    void OnCreate() override;
-    void OnEnable() override;
-    void OnDisable() override { _optionChanged.Reset(); }
-
 protected:
+    void Listen(Subscriptions& on) override;
     virtual UnitManager& GetUnitManager() const = 0;
+    virtual std::vector<GrowthLine*> GetLines() const = 0;
     /// None where the unit can't grow here.
     virtual const LevelUpOptions* GetLevelUpOptions() const = 0;
     virtual bool IsShowingLevelUpOptions() const { return true; }
-
-    /// What the active option tab stands for.
-    void ChooseLevelUpOption();
     /// Back to the first one, which no event tells.
     void ResetLevelUpOption();
-    /// A row for each; the others are hidden.
-    void SetLines(const std::vector<GrowthLine*>& lines);
 
 private:
-    void HandleOptionTabChanged();
-
-    const Prefab* _itemPf = nullptr;
-    Ref<SceneObject> _itemContainer;
+    UIRows<UIGrowthPanelItem> _rows{this, "List/Content"};
     /// Its tab k stands for option k.
-    Ref<UITabGroup> _optionTabGroup;
-
-    std::vector<Ref<UIGrowthPanelItem>> _items;
+    UIPart<UITabGroup> _optionTabGroup{this, "LevelOptions"};
     int32_t _activatedLevelUpOption = 1;
-    Subscription _optionChanged;
 };

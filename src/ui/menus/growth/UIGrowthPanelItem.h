@@ -1,53 +1,29 @@
 #pragma once
 
-#include "engine/core/Event.h"
-#include "engine/scene/Component.h"
+#include "ui/panels/UIWidgets.h"
 
 class GrowthLine;
-class Image;
-class UIGrowthPanel;
-class UILock;
-class UISpendablePointerButtonController;
-class UITextController;
 
 /// One line of growth on its page: what it gives now, and a button to buy more, which may be held down.
-class UIGrowthPanelItem : public Component {
+class UIGrowthPanelItem : public UIRow<GrowthLine> {
 public:
-    void Initialize(UIGrowthPanel& panel);
-    /// None hides it.
-    void Setup(GrowthLine* line);
-    /// Its price follows the level and the option of the page.
-    void SetupLevelUpBtn();
-    virtual void UpdateUI();
-
-    GrowthLine* GetLine() const { return _line.Get(); }
-    UISpendablePointerButtonController& GetLevelUpBtn() const { return *_levelUpBtn; }
-
-    void Fields(FieldVisitor& fields) override;
-    void OnEnable() override;
-    void OnDisable() override;
+    void UpdateUI() override;
 
 protected:
+    void Listen(Subscriptions& on) override;
+    UISpendablePointerButtonController& GetLevelUpBtn() const { return *_levelUpBtn; }
     /// The row flashes.
     void ShowLevelUp();
 
 private:
-    void Follow();
     void HandleLevelUpBtnClicked();
-    void HandleLevelChanged();
-    void HandleUnlocked();
 
-    Ref<UITextController> _nameTxt;
-    Ref<Image> _iconImg;
-    Ref<UITextController> _levelTxt;
-    Ref<UITextController> _maxLevelTxt;
-    Ref<UITextController> _valueTxt;
-    Ref<UISpendablePointerButtonController> _levelUpBtn;
-    Ref<UILock> _lock;
-
-    Ref<UIGrowthPanel> _panel;
-    Ref<GrowthLine> _line;
-    Subscriptions _lineChanged;
-    Subscription _pressed;
+    UIPart<Image> _iconImg{this, "Slot/Icon"};
+    UIPart<UITextController> _nameTxt{this, "Name"};
+    UIPart<UITextController> _levelTxt{this, "Level"};
+    UIPart<UITextController> _maxLevelTxt{this, "MaxLevel"};
+    UIPart<UITextController> _valueTxt{this, "Value"};
+    UIPart<UISpendablePointerButtonController> _levelUpBtn{this, "LevelUp"};
+    UIPart<UILock> _lock{this, "Lock"};
     double _nextFlash = 0.0;
 };

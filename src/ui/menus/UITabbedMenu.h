@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/panels/UIPanelGroup.h"
+#include "ui/panels/UITabGroup.h"
+#include "ui/panels/UIView.h"
+#include "ui/popups/IUIPopupListener.h"
+
+class UIPanel;
+
+/// A popup with tabs, and behind each of them a page about the things of whoever opened it (`ui/menus/tabbed`). Where its
+/// prefab has a "GuideTop", the guide quest comes along, so that the player sees how far he gets here.
+class UITabbedMenu : public UIView, public IUIPopupListener {
+public:
+    void OnPopupOpen(const UIPopupArgs& args) override;
+    void OnPopupClosed() override;
+
+protected:
+    UserClient* GetUser() const { return _user; }
+    void Listen(Subscriptions& on) override;
+    /// Its tab was chosen, or the menu was opened with it.
+    virtual void SetupPanel(UIPanel& panel);
+
+private:
+    void SetupActivatedPanel();
+
+    UIPart<UITabGroup> _tabGroup{this, "Contents/Body/Pages"};
+    UIPart<UIPanelGroup> _panelGroup{this, "Contents/Body/Panels"};
+    UserClient* _user = nullptr;
+};

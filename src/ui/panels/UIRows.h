@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/assets/Prefab.h"
+#include "ui/panels/UIView.h"
+
+/// A view of one thing at a time, such as the row of a list.
+template <class T>
+class UIRow : public UIView {
+public:
+    /// None hides it.
+    void Setup(T* thing) {
+        const bool wasRunning = IsRunning();
+        _thing = thing;
+        GetObject().SetActive(thing != nullptr);
+        // Otherwise it begins as soon as it can be seen.
+        if (wasRunning) Refresh();
+    }
+    T& GetThing() const { return *_thing; }
+
+protected:
+    bool IsEmpty() const override { return !_thing; }
+
+private:
+    Ref<T> _thing;
+};
+
+/// The rows of a list or the cells of a grid, which lie directly below one object of a view: as many as there are things
+/// to show. Those left over are hidden, and kept for the next time.
+///
+///     UIRows<UIMailRow> _rows{this, "List/Content"};      "UIMailPanel": { "row": "ui/mail/row" }
+///     _rows.Show(mailbox.GetLetters());
+template <class Row>
+class UIRows final : public BaseUIPart {
+public:
+    /// `field` is where its file names the prefab of a row.
+    UIRows(UIView* view, std::string_view container, std::string_view field = "row") : BaseUIPart(view, container), _field(field) {}
+
+    /// Pointers of any kind; each row is set up with one.
+    template <class Things>
+    void Show(const Things& things) {
+        Show(things, [](Row& row, const auto& thing) { row.Setup(&*thing); });
+    }
+    template <class Things, class Fill>
+    void Show(const Things& things, const Fill& fill) {
+        size_t count = 0;
+        for (const auto& thing : things) {
+            if (count == _container->GetChildCount()) Instantiate(*_row, _container.Get());
+            SceneObject& row = *_container->GetChild(count++);
+            row.SetActive(true);
+            fill(*Ref<Row>(row.GetComponent<Row>()), thing);
+        }
+        while (SceneObject* other = _container->GetChild(count++)) other->SetActive(false);
+    }
+
+    std::string FindProblem() const override {
+        if (!_container) return "there is no \"" + std::string(_path) + "\"";
+        return _row && _row->GetRoot().GetComponent<Row>() ? "" : "\"" + std::string(_field) + "\" is no " + std::string(FieldsDetail::TypeName<Row>());
+    }
+
+private:
+    void Fields(FieldVisitor& fields, SceneObject& view) override {
+        if (fields.IsReading() && !_container) _container = view.FindPath(_path);
+        fields(_path, _container)(_field, _row);
+    }
+
+    std::string_view _field;
+    Ref<SceneObject> _container;
+    const Prefab* _row = nullptr;
+};

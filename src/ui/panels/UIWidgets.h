@@ -1,0 +1,10 @@
+#pragma once
+
+// What most views name as their parts, which have to be known there.
+
+#include "engine/ui/Image.h"
+#include "ui/marks/UILock.h"
+#include "ui/panels/UIRows.h"
+#include "ui/panels/UITabGroup.h"
+#include "ui/texts/UITextController.h"
+#include "ui/widgets/UISpendablePointerButtonController.h"
