@@ -82,19 +82,19 @@ TEST_F(ObjectivesTest, TheGuideOpensTheRightPage) {
     const auto next = [&] { ContentManager::Find<QuestContent>()->ForceClearQuest(GetGuide()); };
     for (int i = 0; i < 2; ++i) GetGuide().GetNavigation()->Navigate();
     engine.RunFor(0.1);
-    EXPECT_EQ(ui.menuPages, (std::vector<RecordingUi::MenuPage>{{0, 2, 2}, {0, 2, 2}}));
+    EXPECT_EQ(ui.menuTabs, (std::vector<std::string>{"CharacterRing", "CharacterRing"}));
 
     // That menu is locked: the next quest leads on all the same.
-    ui.menuPages.clear();
-    ui.homeMenu = -1;
+    ui.menuTabs.clear();
+    ui.homeMenu.clear();
     ui.areMenusLocked = true;
     next();
     GetGuide().GetNavigation()->Navigate();
     engine.RunFor(1.0);
-    EXPECT_TRUE(ui.menuPages.empty());
-    ui.homeMenu = 1;
+    EXPECT_TRUE(ui.menuTabs.empty());
+    ui.homeMenu = "DeathTreeMenu";
     engine.RunFor(0.1);
-    EXPECT_EQ(ui.menuPages, (std::vector<RecordingUi::MenuPage>{{1, 4, -1}}));
+    EXPECT_EQ(ui.menuTabs, (std::vector<std::string>{"DeathTreeCollection"}));
     next();
     GetGuide().GetNavigation()->Navigate();
     next();

@@ -37,14 +37,6 @@ public:
         WorldGameEntity* entity;
     };
 
-    struct MenuPage {
-        int menu;
-        int tab;
-        int subTab;
-
-        bool operator==(const MenuPage&) const = default;
-    };
-
     RecordingUi() { Use(this); }
 
     std::vector<UITextArgs> messages;
@@ -59,10 +51,10 @@ public:
     bool isLoading = false;
     /// How often the display of a stage was made.
     int stageProgressCount = 0;
-    /// The home menu that is open; -1 is none. A locked one a test opens by itself.
-    int homeMenu = -1;
+    /// The home menu that is open. A locked one a test opens by itself.
+    std::string homeMenu;
     bool areMenusLocked = false;
-    std::vector<MenuPage> menuPages;
+    std::vector<std::string> menuTabs;
     std::vector<std::string> sideMenus;
 
     void ShowMessage(UITextArgs text, EntitySpawn) override { messages.push_back(std::move(text)); }
@@ -104,12 +96,12 @@ public:
     }
     void CreateStageProgress(const EntitySpawn&, Stage&) override { ++stageProgressCount; }
     bool IsGameShown() const override { return true; }
-    void OpenHomeMenu(int menu) override {
+    void OpenHomeMenu(std::string_view menu) override {
         if (!areMenusLocked) homeMenu = menu;
     }
-    bool ChooseHomeMenuTab(int menu, int tab, int subTab) override {
+    bool ChooseHomeMenuTab(std::string_view menu, std::string_view tab) override {
         if (homeMenu != menu) return false;
-        menuPages.push_back({menu, tab, subTab});
+        menuTabs.emplace_back(tab);
         return true;
     }
     void PressSideMenu(std::string_view menuName) override { sideMenus.emplace_back(menuName); }

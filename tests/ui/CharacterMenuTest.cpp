@@ -1,3 +1,4 @@
+#include "content/menus/MenuManager.h"
 #include "engine/ui/Texts.h"
 #include "progression/growth/Enhancement.h"
 #include "progression/growth/Enhancements.h"
@@ -45,12 +46,16 @@ protected:
               {"data/growth/hero_promos.json", R"({"class": "PromoSettings", "presetSlotLength": 2, "promos": [
                   {"id": "00000001-0000-0000-0000-000000000000", "localizedName": {"strKey": "Promo_Hero_Tier1"}, "abilitySettings": {"abilities": [{"abilityType": "Attribute", "className": "HeroStatAbility", "attributeData": "data/stats/attack_damage", "attributeModifier": "FlatAdd", "valueType": "Flat", "buffValue": 2}]}},
                   {"id": "00000002-0000-0000-0000-000000000000", "localizedName": {"strKey": "Promo_Hero_Tier2"}, "lockSettings": {"unlockType": "HeroLevel", "goals": [5]}}]})"},
+              {"menus.json", R"({"class": "MenuCollectionData", "idToMenuSettings": [
+                  {"id": "b7f075a4-7291-45e2-9ab5-a6a40380a753", "localizedName": {"str": "CharacterMenu"}}, {"id": "a2d8de9a-c720-482d-8ad5-7e3b6cf12248", "localizedName": {"str": "CharacterStat"}},
+                  {"id": "7725a355-4245-4ad3-bed0-203ab8a8b378", "localizedName": {"str": "CharacterEquipment"}, "lockSettings": {"unlockType": "HeroLevel", "goals": [5]}}]})"},
               {"two_tags.json", R"({"class": "Prefab", "prefab": "ui/menus/character",
                   "Contents/Body/Panels/Enhancement/UICharacterMenu_EnhancementPanel": {"presets": [{"tag": "Hero", "scrollOffsetMax": [0, -100]}, {"tag": "Other", "scrollOffsetMax": [0, -100], "showLevelUpOptions": false}]},
                   "children": [{"name": "Contents", "children": [{"name": "Body", "children": [{"name": "Panels", "children": [{"name": "Enhancement", "children": [
                       {"name": "Tags", "active": true, "RectTransform": {"top": 0, "height": 90}, "HorizontalLayout": {}, "children": [{"prefab": "ui/tab", "name": "Other"}]}]}]}]}]}]})"},
           }) {
         HeroManager::InitializeInstance(engine.GetAssets().Require<HeroManagerSettings>("data/settings/hero"));
+        MenuManager::InitializeInstance(engine.GetAssets().Require<MenuCollectionData>("menus"));
         GameUi::Get().OnGameLoaded(game);
     }
 
@@ -213,6 +218,17 @@ TEST_F(CharacterMenuTest, TheGuideQuestComesAlong) {
     EXPECT_TRUE(Find("Screen/SafeArea/Guide").FindPath("GuideQuest"));
     Open();
     EXPECT_TRUE(Part("Contents/Body/Panels/Stat").IsActive()) << "it opens as it was left";
+}
+
+TEST_F(CharacterMenuTest, AQuestLeadsToItsTab) {
+    GameUi& ui = GameUi::Get();
+    EXPECT_FALSE(ui.ChooseHomeMenuTab("CharacterMenu", "CharacterStat")) << "the menu isn't open";
+    for (int i = 0; i < 2; ++i) ui.OpenHomeMenu("CharacterMenu");
+    FindMenu();
+    EXPECT_TRUE(ui.ChooseHomeMenuTab("CharacterMenu", "CharacterStat"));
+    EXPECT_TRUE(Part("Contents/Body/Panels/Stat").IsActive());
+    EXPECT_TRUE(ui.ChooseHomeMenuTab("CharacterMenu", "CharacterEquipment"));
+    EXPECT_TRUE(Part("Contents/Body/Panels/Stat").IsActive()) << "the other one is locked";
 }
 
 TEST_F(CharacterMenuTest, RanksShowHowFarTheHeroIs) {

@@ -154,14 +154,7 @@ TEST_F(HudTest, AShortWayLeadsToAPageOfAMenu) {
     engine.RunFor(0.3);
     const UIPopup* menu = UIManager::GetPopupOpener().GetTopOpenPopup();
     ASSERT_TRUE(menu);
-    const auto getPage = [&] { return menu->GetObject().GetComponentBelow<UITabGroup>()->GetActivatedTab()->GetIndex(); };
-    EXPECT_EQ(getPage(), 1);
-
-    // As a quest leads there: what is open stays open.
-    GameUi::Get().OpenHomeMenu(2);
-    EXPECT_TRUE(GameUi::Get().ChooseHomeMenuTab(2, 0, -1));
-    EXPECT_EQ(getPage(), 0);
-    EXPECT_FALSE(GameUi::Get().ChooseHomeMenuTab(0, 0, -1)) << "that menu isn't open";
+    EXPECT_EQ(menu->GetObject().GetComponentBelow<UITabGroup>()->GetActivatedTab()->GetIndex(), 1);
 }
 
 TEST_F(HudTest, TheNightShowsTheTimeUntilTwoQuickTaps) {

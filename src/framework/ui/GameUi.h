@@ -90,11 +90,10 @@ public:
 
     /// The screen over the battle is there.
     virtual bool IsGameShown() const { return false; }
-    /// One of the big menus, by its place from 0 on. Nothing happens when it is locked, or open already.
-    virtual void OpenHomeMenu(int menu) {}
-    /// A page of that menu, and unless it is -1, a tab on that page; what is locked stays as it is. False until the menu
-    /// is open.
-    virtual bool ChooseHomeMenuTab(int menu, int tab, int subTab) { return true; }
+    /// One of the big menus, by its name in the data. Nothing happens when it is locked, or open already.
+    virtual void OpenHomeMenu(std::string_view menu) {}
+    /// A tab anywhere in that menu, by its own name there; what is locked stays as it is. False until the menu is open.
+    virtual bool ChooseHomeMenuTab(std::string_view menu, std::string_view tab) { return true; }
     /// As a tap on that button of the side menu; nothing happens when there is none of this name.
     virtual void PressSideMenu(std::string_view menuName) {}
     /// Puts this on the screen's canvas with the tag, for as long as whoever wanted it needs it. None without that screen.

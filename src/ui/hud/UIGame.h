@@ -55,9 +55,9 @@ public:
     void OpenHomeMenu(int index);
     /// And a page of it, as soon as it is there. Whatever lies over it is closed.
     void OpenHomeMenuPage(int index, int pageIndex);
-    /// A page of that menu, and unless it is -1, a tab on that page; what is locked stays as it is. False until the menu
-    /// is open.
-    bool ChooseHomeMenuPage(int index, int pageIndex, int subTab);
+    /// A tab anywhere in that menu, both by their names in the data, with the page that it lies on; what is locked stays
+    /// as it is. False until the menu is open.
+    bool ChooseHomeMenuTab(std::string_view menuName, std::string_view tabName);
     /// As a tap on it does; nothing happens where there is none of this name.
     void PressSideMenu(std::string_view menuName);
     UITabGroup* GetHomeMenuGroup() const { return _homeMenuGroup.Get(); }

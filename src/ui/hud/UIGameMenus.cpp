@@ -52,13 +52,20 @@ static bool ChooseTab(UITabGroup& tabs, int index) {
     return true;
 }
 
-bool UIGame::ChooseHomeMenuPage(int index, int pageIndex, int subTab) {
-    const UIPopup* menu = dynamic_cast<const UIMenuTab&>(_homeMenuGroup->GetTab(size_t(index))).GetPopup();
-    if (!menu) return false;
-    UITabGroup* pages = menu->GetObject().GetComponentBelow<UITabGroup>();
-    if (!pages || !ChooseTab(*pages, pageIndex) || subTab < 0 || !pages->GetPanelGroup()) return true;
-    const UIPanel& page = *pages->GetPanelGroup()->GetPanels().at(size_t(pageIndex));
-    if (UITabGroup* subTabs = page.GetObject().GetComponentBelow<UITabGroup>()) ChooseTab(*subTabs, subTab);
+bool UIGame::ChooseHomeMenuTab(std::string_view menuName, std::string_view tabName) {
+    const UIMenuTab* home = UIMenuTab::Find(_homeMenuGroup->GetObject(), menuName);
+    if (!home) return true;
+    if (!home->GetPopup()) return false;
+    const SceneObject& menu = home->GetPopup()->GetObject();
+    const UIMenuTab* tab = UIMenuTab::Find(menu, tabName);
+    if (!tab) return true;
+    for (UITabGroup* pages : menu.GetComponentsBelow<UITabGroup>()) {
+        if (!pages->GetPanelGroup()) continue;
+        for (const Ref<UIPanel>& page : pages->GetPanelGroup()->GetPanels()) {
+            if (tab->GetObject().IsBelow(page->GetObject()) && !ChooseTab(*pages, page->GetIndex())) return true;
+        }
+    }
+    ChooseTab(*tab->GetTabGroup(), tab->GetIndex());
     return true;
 }
 

@@ -4,6 +4,13 @@
 #include "ui/panels/UITabGroup.h"
 #include "ui/popups/UIPopup.h"
 
+UIMenuTab* UIMenuTab::Find(const SceneObject& object, std::string_view menuName) {
+    for (UIMenuTab* tab : object.GetComponentsBelow<UIMenuTab>()) {
+        if (tab->GetMenu() && tab->GetMenu()->GetLocalizedName().str == menuName) return tab;
+    }
+    return nullptr;
+}
+
 void UIMenuTab::Fields(FieldVisitor& fields) {
     UITab::Fields(fields);
     _entry.Fields(fields);

@@ -10,6 +10,9 @@ class WorldEntity;
 /// Without a menu it is a tab like any other.
 class UIMenuTab : public UITab {
 public:
+    /// The one on this object or below whose menu has this name in the data; none where there is no such tab.
+    static UIMenuTab* Find(const SceneObject& object, std::string_view menuName);
+
     void Setup(UserClient* user) override;
     void OnActivated() override;
     void OnDeactivated() override;

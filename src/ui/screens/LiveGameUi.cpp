@@ -8,6 +8,7 @@
 #include "ui/messages/UIMessageGenerator.h"
 #include "ui/numbers/UIFloatingPopupGenerator.h"
 #include "ui/panels/UITab.h"
+#include "ui/panels/UIMenuTab.h"
 #include "ui/panels/UITabGroup.h"
 #include "ui/popups/AlertSettings.h"
 #include "ui/popups/UIPopupOpener.h"
@@ -95,15 +96,16 @@ bool LiveGameUi::IsGameShown() const {
     return screen && screen->IsRunning();
 }
 
-void LiveGameUi::OpenHomeMenu(int menu) {
+void LiveGameUi::OpenHomeMenu(std::string_view menu) {
     UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
+    const UIMenuTab* tab = screen ? UIMenuTab::Find(screen->GetHomeMenuGroup()->GetObject(), menu) : nullptr;
     // Another tap on its tab would close it.
-    if (screen && !screen->GetHomeMenuGroup()->GetTab(size_t(menu)).IsActivated()) screen->OpenHomeMenu(menu);
+    if (tab && !tab->IsActivated()) screen->OpenHomeMenu(tab->GetIndex());
 }
 
-bool LiveGameUi::ChooseHomeMenuTab(int menu, int tab, int subTab) {
+bool LiveGameUi::ChooseHomeMenuTab(std::string_view menu, std::string_view tab) {
     UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
-    return !screen || screen->ChooseHomeMenuPage(menu, tab, subTab);
+    return !screen || screen->ChooseHomeMenuTab(menu, tab);
 }
 
 void LiveGameUi::PressSideMenu(std::string_view menuName) {

@@ -34,8 +34,8 @@ public:
     IStageProgress* GetStageProgress() override;
 
     bool IsGameShown() const override;
-    void OpenHomeMenu(int menu) override;
-    bool ChooseHomeMenuTab(int menu, int tab, int subTab) override;
+    void OpenHomeMenu(std::string_view menu) override;
+    bool ChooseHomeMenuTab(std::string_view menu, std::string_view tab) override;
     void PressSideMenu(std::string_view menuName) override;
     SceneObject* CreatePanel(const AssetLink<Prefab>& panel, std::string_view canvasTag) override;
     SceneObject* GetFloatingButtonArea() override;
