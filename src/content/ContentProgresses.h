@@ -1,25 +1,15 @@
 #pragma once
 
-#include "state/records/GameState.h"
-
-#include <memory>
+#include "state/Pieces.h"
+#include "state/records/ContentRecords.h"
 
 class QuestProgresses;
 class UserClient;
 
-/// A player's progress in all contents. They are made, loaded and activated in the order in which they stand here.
-class ContentProgresses {
+/// A player's progress in all contents. The ContentManager is there before they are loaded.
+class ContentProgresses final : public Pieces<NewModels::ContentProgresses> {
 public:
     explicit ContentProgresses(UserClient& user);
-    ~ContentProgresses();
 
-    QuestProgresses& GetQuestProgresses() const { return *_questProgresses; }
-
-    /// The ContentManager is there before.
-    void LoadPersistentDataNew(const NewModels::ContentProgresses& data);
-    void Activate();
-    void UpdatePersistentDataNew(NewModels::ContentProgresses& data) const;
-
-private:
-    std::unique_ptr<QuestProgresses> _questProgresses;
+    QuestProgresses& GetQuestProgresses() const { return Get<QuestProgresses>(); }
 };

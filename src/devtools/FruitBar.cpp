@@ -4,12 +4,12 @@
 #include "engine/ui/Button.h"
 #include "game/fruits/Fruit.h"
 #include "game/tree/DeathTree.h"
-#include "game/VT_UserClient.h"
 #include "progression/equipment/Equipments.h"
 #include "progression/equipment/Pet.h"
 #include "progression/equipment/PetStatus.h"
 #include "progression/hero/Hero.h"
 #include "progression/items/Inventory.h"
+#include "state/UserClient.h"
 
 void FruitBar::Fields(FieldVisitor& fields) { fields("fruits", _fruits)("pets", _pets)("slot", _slot)("slots", _slots); }
 
@@ -22,7 +22,7 @@ static T& Give(UserClient& user, uint32_t id) {
 
 Routine FruitBar::BeginRoutine() {
     co_await Until(&UserClient::IsLocalActive);
-    VT_UserClient& user = *VT_UserClient::GetLocal();
+    UserClient& user = *UserClient::GetLocal();
     Equipments& pets = user.GetHero().GetPetStatus().GetEquipments();
     for (int32_t i = 0; i < pets.GetSize() && size_t(i) < _pets.size(); ++i) (void)pets.Equip(&Give<Pet>(user, _pets[size_t(i)]->GetId()), i);
     for (const FruitData* data : _fruits) {
@@ -33,7 +33,7 @@ Routine FruitBar::BeginRoutine() {
 }
 
 void FruitBar::Toggle(Fruit& fruit) {
-    Equipments& places = VT_UserClient::GetLocal()->GetDeathTree().GetFruitEquipments();
+    Equipments& places = UserClient::GetLocal()->Get<DeathTree>().GetFruitEquipments();
     if (fruit.GetSlot() >= 0) {
         (void)places.Unequip(fruit.GetSlot());
         return;

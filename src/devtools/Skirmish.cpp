@@ -26,7 +26,6 @@
 #include "framework/PlaneMath.h"
 #include "game/field/VT_WorldPlayer.h"
 #include "game/field/WorldDeathTree.h"
-#include "game/VT_UserClient.h"
 #include "progression/equipment/Pet.h"
 #include "state/UserClient.h"
 #include "ui/bars/UISlicedBar.h"
@@ -88,7 +87,7 @@ void Skirmish::SpawnTree() {
         return;
     }
     auto& hero = dynamic_cast<VT_WorldPlayer&>(*_game->GetLocalPlayer());
-    const DeathTreeInitializationArgs args(VT_UserClient::GetLocal()->GetDeathTree(), &hero);
+    const DeathTreeInitializationArgs args(UserClient::GetLocal()->Get<DeathTree>(), &hero);
     auto& tree = dynamic_cast<WorldDeathTree&>(_game->SpawnGameEntity(_tree, place, &args));
     hero.SetDeathTree(&tree);
     _treeUnit = tree;

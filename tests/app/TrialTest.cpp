@@ -2,7 +2,6 @@
 
 #include "game/tree/DeathTree.h"
 #include "game/tree/DeathTreeManager.h"
-#include "game/VT_UserClient.h"
 #include "progression/growth/Enhancement.h"
 #include "progression/growth/Enhancements.h"
 #include "progression/growth/EvolutionSystem.h"
@@ -13,16 +12,17 @@
 #include "progression/hero/HeroManager.h"
 #include "stages/progress/WorldProgress.h"
 #include "stages/worlds/WorldManager.h"
+#include "state/UserClient.h"
 
 /// With the game's own content: the boss before a rank is fought in a world of his own, and the way leads back.
 TEST(TrialTest, AStrongHeroEarnsHisRankAndTheTreeItsNextShape) {
     const TemporaryFolder device;
     ProgramRun run(device.GetPath());
     ASSERT_EQ(run.Play("wait Start 1\ntap Start\nwait Confirm\ntap Body/Name\ntype Adele\ntap Confirm\nstep 1"), "");
-    auto& user = dynamic_cast<VT_UserClient&>(*UserClient::GetLocal());
+    UserClient& user = *UserClient::GetLocal();
     const uint32_t home = WorldManager::GetInstance().GetLoadedWorld()->GetId();
     user.GetHero().GetLevelSystem().AddExp(1'000'000);
-    user.GetDeathTree().GetLevelSystem().AddExp(1'000'000);
+    user.Get<DeathTree>().GetLevelSystem().AddExp(1'000'000);
     for (Enhancement* enhancement : user.GetHero().GetEnhancements().GetEnhancementsByTag("Hero")) enhancement->SetLevel(200, true);
 
     const auto earn = [&](UnitManager& manager, const Promos& promos) {
@@ -35,6 +35,6 @@ TEST(TrialTest, AStrongHeroEarnsHisRankAndTheTreeItsNextShape) {
         EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), home);
     };
     earn(HeroManager::GetInstance(), user.GetHero().GetPromos());
-    earn(DeathTreeManager::GetInstance(), user.GetDeathTree().GetPromos());
-    EXPECT_EQ(user.GetDeathTree().GetEvolutionSystem().GetStep(), 1);
+    earn(DeathTreeManager::GetInstance(), user.Get<DeathTree>().GetPromos());
+    EXPECT_EQ(user.Get<DeathTree>().GetEvolutionSystem().GetStep(), 1);
 }

@@ -1,16 +1,22 @@
-#include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 #include "tests/support/ProgressTest.h"
+#include "tutorial/TutorialProgress.h"
 
 TEST_F(ProgressTest, ThePlayerBeginsWithWhatTheServerHas) {
     server.tutorials.currentStep = 3;
+    // This content has no such event.
+    server.events.events[7].progress = NewModels::DailyEventProgress();
     EXPECT_FALSE(UserClient::IsLocalActive());
     Start();
     EXPECT_TRUE(UserClient::IsLocalActive());
     EXPECT_EQ(UserClient::GetLocal(), &GetUser());
-    EXPECT_EQ(GetUser().GetPersistentDataNew().tutorials.currentStep, 3);
 
-    GameStateReplicas::AddReplica(GameStateFieldPathIds::Tutorials_CurrentStep_Id, IntFieldValue(4));
+    auto& tutorial = GetUser().Get<TutorialProgress>();
+    EXPECT_EQ(tutorial.GetCurrentStep(), 3);
+    tutorial.SetStep(4);
+    tutorial.SetClear(true);
     StartAgain();
-    EXPECT_EQ(GetUser().GetPersistentDataNew().tutorials.currentStep, 4);
+    const NewModels::VT_GameState state = GetUser().GetPersistentDataNew();
+    EXPECT_EQ(state.tutorials.currentStep, 4);
+    EXPECT_TRUE(state.tutorials.isCompleted);
+    EXPECT_TRUE(state.events.events.Find(7));
 }

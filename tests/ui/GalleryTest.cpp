@@ -6,6 +6,7 @@
 #include "engine/ui/Interface.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/ui/GameUi.h"
+#include "game/VT_UserClient.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/services/GamerServiceSettings.h"
 #include "progression/equipment/Equipments.h"
@@ -14,7 +15,6 @@
 #include "progression/hero/PlayerData.h"
 #include "progression/items/ItemManager.h"
 #include "progression/stats/HeroPowerTracer.h"
-#include "state/UserClient.h"
 
 #include <sstream>
 
@@ -48,7 +48,7 @@ protected:
 
     Window window{"", 540, 960, Window::EKind::Offscreen};
     const GamerServicesSettingsSo services;
-    std::optional<UserClient> user;
+    std::optional<VT_UserClient> user;
 };
 
 TEST_F(GalleryTest, PopupsComeInTurnAndTheBackKeyEndsThem) {

@@ -1,10 +1,19 @@
 #include "game/VT_UserClient.h"
 
+#include "app/settings/GameSettings.h"
+#include "content/ContentProgresses.h"
 #include "game/tree/DeathTree.h"
 #include "game/tree/DeathTreeData.h"
-#include "game/tree/DeathTreePowerTracer.h"
 #include "game/VT_PlayerData.h"
+#include "progression/enemies/EnemyCollection.h"
+#include "progression/hero/Hero.h"
 #include "progression/hero/UserStats.h"
+#include "progression/items/Inventory.h"
+#include "stages/progress/StageProgresses.h"
+#include "stages/progress/WorldProgresses.h"
+#include "tutorial/TutorialProgress.h"
+
+using State = NewModels::VT_GameState;
 
 /// One that can't grow, for players whose data names none.
 static const DeathTreeData& GetTreeOf(const PlayerData& player) {
@@ -13,25 +22,17 @@ static const DeathTreeData& GetTreeOf(const PlayerData& player) {
     return data && data->GetDefaultDeathTree() ? *data->GetDefaultDeathTree() : nothing;
 }
 
-VT_UserClient* VT_UserClient::GetLocal() { return dynamic_cast<VT_UserClient*>(UserClient::GetLocal()); }
+VT_UserClient::VT_UserClient(UserSettings settings, const PlayerData& playerData) : UserClient(std::move(settings), playerData) {
+    _pieces.Add<Inventory>(&State::inventory, playerData.GetInventorySettings(), *this);
+    _pieces.Add<Hero>(&State::hero, *this);
+    _pieces.Add<WorldProgresses>(&State::worlds, *this);
+    _pieces.Add<StageProgresses>(&State::stages, *this);
+    _pieces.Add<EnemyCollection>([](auto& state) -> auto& { return state.collections.enemyCollection; }, *this);
+    _pieces.Add<GameSettings>(&State::gameSettings, *this);
+    _pieces.Add<UserStats>(&State::userStats, *this);
+    _pieces.Add<TutorialProgress>(&State::tutorials);
+    _pieces.Add<ContentProgresses>(&State::contents, *this);
+    _pieces.Add<DeathTree>(&State::deathTree, GetTreeOf(playerData), *this);
 
-VT_UserClient::VT_UserClient(UserSettings settings, const PlayerData& playerData)
-    : UserClient(std::move(settings), playerData), _deathTree(std::make_unique<DeathTree>(GetTreeOf(playerData), *this)) {}
-
-VT_UserClient::~VT_UserClient() = default;
-
-void VT_UserClient::LoadPersistentDataNew(const NewModels::VT_GameState& state) {
-    UserClient::LoadPersistentDataNew(state);
-    _deathTree->LoadPersistentDataNew(state.deathTree);
-}
-
-void VT_UserClient::Activate() {
-    UserClient::Activate();
-    _deathTree->Activate();
-    _onTreePowerChanged = DeathTreePowerTracer::OnPowerChangedEvent->Add([this](int64_t power) { GetUserStats().HandleDeathTreePowerChanged(power); });
-}
-
-void VT_UserClient::UpdatePersistentDataNew(NewModels::VT_GameState& state) const {
-    UserClient::UpdatePersistentDataNew(state);
-    _deathTree->UpdatePersistentDataNew(state.deathTree);
+    _pieces.ActivateLast<TutorialProgress, EnemyCollection, GameSettings, DeathTree>();
 }

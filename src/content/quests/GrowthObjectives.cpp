@@ -4,21 +4,15 @@
 #include "framework/GameTags.h"
 #include "game/tree/DeathTree.h"
 #include "game/tree/DeathTreeManager.h"
-#include "game/VT_UserClient.h"
 #include "progression/enemies/EnemyCollection.h"
 #include "progression/growth/Enhancement.h"
 #include "progression/growth/Enhancements.h"
 #include "progression/growth/LevelSystem.h"
 #include "progression/hero/Hero.h"
 #include "progression/hero/HeroManager.h"
+#include "state/UserClient.h"
 
 using namespace GameUtils;
-
-/// None where the player has no tree.
-static DeathTree* GetTree(UserClient& user) {
-    auto* owner = dynamic_cast<VT_UserClient*>(&user);
-    return owner ? &owner->GetDeathTree() : nullptr;
-}
 
 static UnitManager* GetManager(std::string_view tag) {
     if (tag == Tags::Hero && HeroManager::HasInstance()) return &HeroManager::GetInstance();
@@ -30,7 +24,7 @@ static UnitManager* GetManager(std::string_view tag) {
 
 Enhancement* EnhancementQuestObjectives::FindEnhancement() const {
     if (GetTargetTag() == Tags::Hero) return GetUser().GetHero().GetEnhancements().GetEnhancement(GetTargetId());
-    const DeathTree* tree = GetTargetTag() == Tags::DeathTree ? GetTree(GetUser()) : nullptr;
+    const DeathTree* tree = GetTargetTag() == Tags::DeathTree ? &GetUser().Get<DeathTree>() : nullptr;
     return tree ? tree->GetEnhancements().GetEnhancement(GetTargetId()) : nullptr;
 }
 
@@ -60,7 +54,7 @@ UITextArgs StatQuestObjectives::GetNameTextArgs() const { return {"Quest_Stat_Na
 void LevelQuestObjectives::Watch() {
     LevelSystem* levels = nullptr;
     if (GetTargetTag() == Tags::Hero) levels = &GetUser().GetHero().GetLevelSystem();
-    if (const DeathTree* tree = GetTree(GetUser()); tree && GetTargetTag() == Tags::DeathTree) levels = &tree->GetLevelSystem();
+    if (GetTargetTag() == Tags::DeathTree) levels = &GetUser().Get<DeathTree>().GetLevelSystem();
     if (!levels) return;
     if (!IsCounting()) SetCurrentProgress(levels->GetStep());
     _whileActive += levels->OnLevelUpEvent.Add([this, levels] {

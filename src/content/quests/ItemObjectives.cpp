@@ -3,7 +3,6 @@
 #include "framework/GameTags.h"
 #include "game/fruits/Fruit.h"
 #include "game/tree/DeathTree.h"
-#include "game/VT_UserClient.h"
 #include "progression/equipment/Equipment.h"
 #include "progression/equipment/Pet.h"
 #include "progression/equipment/PetStatus.h"
@@ -11,6 +10,7 @@
 #include "progression/items/ItemProcessorClient.h"
 #include "progression/skills/ItemSkill.h"
 #include "progression/skills/SkillEquipments.h"
+#include "state/UserClient.h"
 
 using namespace GameUtils;
 
@@ -52,8 +52,7 @@ static Equipments* FindEquipments(UserClient& user, std::string_view tag) {
     if (tag == Tags::Equipment) return &hero.GetEquipmentEquipments();
     if (tag == Tags::Skill) return &hero.GetSkillEquipments();
     if (tag == Tags::Pet) return &hero.GetPetStatus().GetEquipments();
-    const auto* owner = dynamic_cast<const VT_UserClient*>(&user);
-    return owner && tag == Tags::Fruit ? &owner->GetDeathTree().GetFruitEquipments() : nullptr;
+    return tag == Tags::Fruit ? &user.Get<DeathTree>().GetFruitEquipments() : nullptr;
 }
 
 void EquipQuestObjectives::Watch() {

@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "framework/GameTags.h"
 #include "game/tree/DeathTree.h"
-#include "game/VT_UserClient.h"
 #include "progression/growth/Promos.h"
 #include "progression/growth/PromoSettings.h"
 #include "progression/hero/Hero.h"
@@ -11,6 +10,7 @@
 #include "stages/progress/WorldProgress.h"
 #include "stages/progress/WorldProgresses.h"
 #include "stages/worlds/WorldData.h"
+#include "state/UserClient.h"
 
 using namespace GameUtils;
 
@@ -19,10 +19,8 @@ bool WorldQuestObjectives::IsRank() const { return GetTargetTag() == Tags::Promo
 WorldGroupProgress* WorldQuestObjectives::GetTargetWorldEnterGroup() const { return GetUser().GetWorldProgresses().GetWorldEnterGroup(GetTargetTag()); }
 
 Promo* WorldQuestObjectives::FindPromo() const {
-    const auto* treeOwner = dynamic_cast<const VT_UserClient*>(&GetUser());
-    const Promos* promos = GetTargetTag() == Tags::Promo ? &GetUser().GetHero().GetPromos() : treeOwner ? &treeOwner->GetDeathTree().GetPromos() : nullptr;
-    if (!promos) return nullptr;
-    for (const auto& promo : promos->GetPromoAll()) {
+    const Promos& promos = GetTargetTag() == Tags::Promo ? GetUser().GetHero().GetPromos() : GetUser().Get<DeathTree>().GetPromos();
+    for (const auto& promo : promos.GetPromoAll()) {
         if (promo->GetData().worldId == GetTargetId()) return promo.get();
     }
     return nullptr;

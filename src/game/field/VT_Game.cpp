@@ -6,9 +6,9 @@
 #include "game/field/WorldDeathTree.h"
 #include "game/stages/VT_StageGenerator.h"
 #include "game/tree/DeathTreePowerTracer.h"
-#include "game/VT_UserClient.h"
 #include "stages/progress/WorldProgress.h"
 #include "stages/worlds/WorldData.h"
+#include "state/UserClient.h"
 
 #include <stdexcept>
 
@@ -24,12 +24,12 @@ Task<> VT_Game::LoadWorldAsync(Ref<ILoadedWorld> loadedWorld) {
 Task<> VT_Game::LoadDeathTreeAsync(Ref<ILoadedWorld> loadedWorld) {
     const auto* world = dynamic_cast<const WorldProgress*>(loadedWorld.Get());
     const auto* settings = world ? dynamic_cast<const VT_StageSettings*>(&world->GetData().GetStageGenerator().GetStageData()) : nullptr;
-    auto* user = dynamic_cast<VT_UserClient*>(GetLocalUser());
+    const UserClient* user = GetLocalUser();
     if (!settings || !settings->deathTreeSpawn.entitySpawn.IsValid() || !user) co_return;
 
     const WorldSpawnData& spawn = settings->deathTreeSpawn;
     const Ref<VT_WorldPlayer> hero = dynamic_cast<VT_WorldPlayer*>(GetLocalPlayer());
-    const Ref<WorldGameEntity> tree = co_await SpawnGameEntityAsync(this, spawn.entitySpawn, spawn.position, std::make_shared<DeathTreeInitializationArgs>(user->GetDeathTree(), hero.Get()));
+    const Ref<WorldGameEntity> tree = co_await SpawnGameEntityAsync(this, spawn.entitySpawn, spawn.position, std::make_shared<DeathTreeInitializationArgs>(user->Get<DeathTree>(), hero.Get()));
     if (!tree) throw TaskCancelled();
     _deathTree = dynamic_cast<WorldDeathTree*>(tree.Get());
     if (!_deathTree) throw std::logic_error("VT_Game :: this is no death tree: " + tree->GetObject().GetName());

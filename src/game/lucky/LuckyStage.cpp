@@ -9,7 +9,6 @@
 #include "game/lucky/LuckyStageEquipmentsCollection.h"
 #include "game/lucky/UILuckyStageStatus_PopupArgs.h"
 #include "game/tree/DeathTreePowerTracer.h"
-#include "game/VT_UserClient.h"
 #include "progression/equipment/Equipments.h"
 #include "progression/hero/Hero.h"
 #include "progression/hero/UserStats.h"
@@ -27,6 +26,7 @@
 #include "stages/worlds/WorldData.h"
 #include "stages/worlds/WorldManager.h"
 #include "stages/worlds/WorldManagerSettings.h"
+#include "state/UserClient.h"
 
 /// From the first step of a run to its end: as long as it is there, the player's own things are put away.
 static SharedState<std::unique_ptr<LuckyStageEquipmentsCollection>> equipmentsCollection;
@@ -43,7 +43,7 @@ void LuckyStage::SwapEquipments() {
     SetEquippingEnabled(true);
     *EquipmentPresets::IsReplicationEnabled = false;
     const std::unique_ptr<LuckyStageEquipmentsCollection> before = std::move(*equipmentsCollection);
-    *equipmentsCollection = std::make_unique<LuckyStageEquipmentsCollection>(dynamic_cast<VT_UserClient&>(*GetUser()));
+    *equipmentsCollection = std::make_unique<LuckyStageEquipmentsCollection>(*GetUser());
     (*equipmentsCollection)->Setup();
     (*equipmentsCollection)->EquipLuckyAll();
     if (before) (*equipmentsCollection)->CopyOldEquipmentIdsFrom(before->GetLuckyEquipments());

@@ -4,13 +4,13 @@
 #include "framework/GameTags.h"
 #include "game/tree/DeathTree.h"
 #include "game/VT_Collections.h"
-#include "game/VT_UserClient.h"
 #include "progression/equipment/Equipments.h"
 #include "progression/equipment/IEquipment.h"
 #include "progression/equipment/PetStatus.h"
 #include "progression/hero/Hero.h"
 #include "progression/items/Inventory.h"
 #include "progression/skills/SkillEquipments.h"
+#include "state/UserClient.h"
 
 template <class Data>
 LuckyStageEquipmentPool LuckyStageEquipmentsCollection::CreateNewPool(const std::vector<const Data*>& items) const {
@@ -31,7 +31,7 @@ void LuckyStageEquipmentsCollection::Setup() {
     const auto equipment = [&](EEquipmentType type) { return CreateNewPool(Collections::GetAllOfKind(data.EquipmentCollection, &EquipmentData::GetEquipmentType, type)); };
     const auto fruit = [&](EFruitType type) { return CreateNewPool(Collections::GetAllOfKind(data.FruitCollection, &FruitData::GetFruitType, type)); };
     ::Hero& hero = _user.GetHero();
-    Equipments& fruits = _user.GetDeathTree().GetFruitEquipments();
+    Equipments& fruits = _user.Get<::DeathTree>().GetFruitEquipments();
 
     Add(Weapon, hero.GetEquipmentEquipments(), equipment(EEquipmentType::Weapon), 0, 0);
     Add(Necklace, hero.GetEquipmentEquipments(), equipment(EEquipmentType::Necklace), 1, 1);

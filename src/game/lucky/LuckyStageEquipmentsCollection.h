@@ -10,7 +10,7 @@
 
 class Equipments;
 class IEquipment;
-class VT_UserClient;
+class UserClient;
 
 using LuckyStageEquipmentPool = LuckyStagePool<IEquipment*>;
 
@@ -29,7 +29,7 @@ public:
     };
     using Map = OrderedMap<std::string, LuckyEquipments>;
 
-    explicit LuckyStageEquipmentsCollection(VT_UserClient& user) : _user(user) {}
+    explicit LuckyStageEquipmentsCollection(UserClient& user) : _user(user) {}
 
     /// By the tags of GameUtils::Tags: "Weapon", "Skill", "Branch" and so on.
     const Map& GetLuckyEquipments() const { return _tagToLuckyEquipments; }
@@ -49,6 +49,6 @@ private:
     static void EquipLucky(LuckyEquipments& lucky);
     void EquipRevert(const LuckyEquipments& lucky) const;
 
-    VT_UserClient& _user;
+    UserClient& _user;
     Map _tagToLuckyEquipments;
 };

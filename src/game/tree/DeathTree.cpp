@@ -2,14 +2,17 @@
 
 #include "game/fruits/Fruit.h"
 #include "game/tree/DeathTreeData.h"
+#include "game/tree/DeathTreePowerTracer.h"
 #include "progression/equipment/Equipments.h"
 #include "progression/growth/Enhancements.h"
 #include "progression/growth/EvolutionSystem.h"
 #include "progression/growth/LevelSystem.h"
 #include "progression/growth/Promos.h"
 #include "progression/growth/StatSystem.h"
+#include "progression/hero/UserStats.h"
 #include "state/GameStateReplicas.h"
 #include "state/records/GameStateFieldPathIds.h"
+#include "state/UserClient.h"
 
 namespace Ids = GameStateFieldPathIds;
 
@@ -53,6 +56,7 @@ void DeathTree::Activate() {
     _whileActive += _levelSystem->OnExpChangedEvent.Add([this] { GameStateReplicas::AddReplica(Ids::DeathTree_Level_Exp_Id, LongFieldValue(_levelSystem->GetExp())); });
     _whileActive += _levelSystem->OnLevelUpEvent.Add([this] { GameStateReplicas::AddReplica(Ids::DeathTree_Level_Step_Id, IntFieldValue(_levelSystem->GetStep())); });
     _whileActive += _evolutionSystem->OnEvolvedEvent.Add([this] { GameStateReplicas::AddReplica(Ids::DeathTree_Evolution_Step_Id, IntFieldValue(_evolutionSystem->GetStep())); });
+    _whileActive += DeathTreePowerTracer::OnPowerChangedEvent->Add([this](int64_t power) { _user.GetUserStats().HandleDeathTreePowerChanged(power); });
 }
 
 void DeathTree::UpdatePersistentDataNew(NewModels::DeathTree& data) const {

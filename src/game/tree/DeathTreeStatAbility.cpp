@@ -2,10 +2,7 @@
 
 #include "game/stats/DeathTreeStats.h"
 #include "game/tree/DeathTree.h"
-#include "game/VT_UserClient.h"
 #include "progression/abilities/IAbilityOwner.h"
+#include "state/UserClient.h"
 
-UnitStatCollection* DeathTreeStatAbility::FindStats() const {
-    const auto* user = dynamic_cast<const VT_UserClient*>(&GetOwner().GetUser());
-    return user ? &user->GetDeathTree().GetDeathTreeStats().GetStatCollection() : nullptr;
-}
+UnitStatCollection* DeathTreeStatAbility::FindStats() const { return &GetOwner().GetUser().Get<DeathTree>().GetDeathTreeStats().GetStatCollection(); }

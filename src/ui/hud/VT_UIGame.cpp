@@ -7,9 +7,9 @@
 #include "game/field/WorldDeathTree.h"
 #include "game/tree/DeathTree.h"
 #include "game/tree/DeathTreePowerTracer.h"
-#include "game/VT_UserClient.h"
 #include "progression/growth/LevelSystem.h"
 #include "progression/stats/HeroPowerTracer.h"
+#include "state/UserClient.h"
 #include "ui/bars/UISlicedBar.h"
 #include "ui/hud/equipments/UIGame_Equipments.h"
 #include "ui/hud/equipments/UIGame_EquipmentsGroup.h"
@@ -23,18 +23,15 @@ void VT_UIGame::Fields(FieldVisitor& fields) {
 
 // All three show stretches of the same slots.
 void VT_UIGame::BindUser(UserClient& user) {
-    if (const auto* owner = dynamic_cast<const VT_UserClient*>(&user)) {
-        using enum UIGame_EquipmentsGroup::EEquipmentsType;
-        for (const auto type : {FruitBranch, FruitBody, FruitRoot}) GetEquipmentsGroup()->GetEquipments(type).Setup(&owner->GetDeathTree().GetFruitEquipments());
-    }
+    using enum UIGame_EquipmentsGroup::EEquipmentsType;
+    for (const auto type : {FruitBranch, FruitBody, FruitRoot}) GetEquipmentsGroup()->GetEquipments(type).Setup(&user.Get<DeathTree>().GetFruitEquipments());
     UIGame::BindUser(user);
 }
 
 void VT_UIGame::Activate() {
     UIGame::Activate();
     if (!_updateRoutine.IsRunning()) _updateRoutine = StartRoutine(UpdateRoutine());
-    const auto* user = dynamic_cast<const VT_UserClient*>(GetUser());
-    if (user) _treeLevelUp = user->GetDeathTree().GetLevelSystem().OnLevelUpEvent.Add([this] { ShowLevelUp(_deathTreeLevelUpVFXPf); });
+    if (const UserClient* user = GetUser()) _treeLevelUp = user->Get<DeathTree>().GetLevelSystem().OnLevelUpEvent.Add([this] { ShowLevelUp(_deathTreeLevelUpVFXPf); });
 }
 
 void VT_UIGame::Deactivate() {

@@ -2,8 +2,8 @@
 
 #include "engine/core/Fields.h"
 #include "game/tree/DeathTree.h"
-#include "game/VT_UserClient.h"
 #include "state/records/ShortGameState.h"
+#include "state/UserClient.h"
 #include "ui/bars/UISlicedBar.h"
 
 void VT_UIGame_UserStatus::Fields(FieldVisitor& fields) {
@@ -12,8 +12,8 @@ void VT_UIGame_UserStatus::Fields(FieldVisitor& fields) {
 }
 
 LevelSystem* VT_UIGame_UserStatus::GetDeathTreeLevel() const {
-    const auto* user = dynamic_cast<const VT_UserClient*>(GetUser());
-    return user ? &user->GetDeathTree().GetLevelSystem() : nullptr;
+    const UserClient* user = GetUser();
+    return user ? &user->Get<DeathTree>().GetLevelSystem() : nullptr;
 }
 
 void VT_UIGame_UserStatus::Follow() {

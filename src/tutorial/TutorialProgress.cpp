@@ -1,0 +1,14 @@
+#include "tutorial/TutorialProgress.h"
+
+#include "state/GameStateReplicas.h"
+#include "state/records/GameStateFieldPathIds.h"
+
+void TutorialProgress::SetStep(int32_t step) {
+    _data.currentStep = step;
+    GameStateReplicas::AddReplica(GameStateFieldPathIds::Tutorials_CurrentStep_Id, IntFieldValue(step));
+}
+
+void TutorialProgress::SetClear(bool isCompleted) {
+    _data.isCompleted = isCompleted;
+    GameStateReplicas::AddReplica(GameStateFieldPathIds::Tutorials_IsCompleted_Id, BoolFieldValue(isCompleted));
+}
