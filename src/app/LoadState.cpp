@@ -5,12 +5,12 @@
 #include <algorithm>
 
 SharedState<Event<ELoadState>> LoadState::OnLoadStateChangedEvent;
-static SharedState<ELoadState> current{ELoadState::None};
+static SharedState<ELoadState> currentState{ELoadState::None};
 
-ELoadState LoadState::Get() { return *current; }
+ELoadState LoadState::Get() { return *currentState; }
 
 void LoadState::Set(ELoadState state) {
-    *current = state;
+    *currentState = state;
     (*OnLoadStateChangedEvent)(state);
 }
 

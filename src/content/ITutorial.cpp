@@ -1,10 +1,10 @@
 #include "content/ITutorial.h"
 
-static SharedState<ITutorial*> current;
+static SharedState<ITutorial*> currentTutorial;
 
 ITutorial::~ITutorial() {
-    if (*current == this) *current = nullptr;
+    if (*currentTutorial == this) *currentTutorial = nullptr;
 }
 
-ITutorial* ITutorial::Get() { return *current; }
-void ITutorial::Use(ITutorial* tutorial) { *current = tutorial; }
+ITutorial* ITutorial::Get() { return *currentTutorial; }
+void ITutorial::Use(ITutorial* tutorial) { *currentTutorial = tutorial; }

@@ -26,7 +26,7 @@
 static UserClient& GetUser() { return *UserClient::GetLocal(); }
 static Equipments& GetWorn() { return GetUser().GetHero().GetEquipmentEquipments(); }
 
-static void Tell(const TryResult& result) {
+static void ShowRefusal(const TryResult& result) {
     if (!result) GameUi::Get().ShowMessage(result.Text);
 }
 
@@ -113,11 +113,11 @@ void GalleryWardrobe::WearBest() {
         last = ItemProcessorClient::ProcessRecommendedEquip(GetWorn(), type, items);
         hasChanged |= last.Success;
     }
-    if (!hasChanged) Tell(last);
+    if (!hasChanged) ShowRefusal(last);
 }
 
 void GalleryWardrobe::Synthesize() {
-    if (_chest) Tell(ItemProcessorClient::ProcessSynthesis(GetUser().GetInventory(), GetAllEquipment<InventoryItem>()));
+    if (_chest) ShowRefusal(ItemProcessorClient::ProcessSynthesis(GetUser().GetInventory(), GetAllEquipment<InventoryItem>()));
 }
 
 void GalleryWardrobe::UseNextPreset() {

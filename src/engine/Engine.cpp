@@ -18,7 +18,7 @@
 #include <cmath>
 #include <stdexcept>
 
-static Engine* current = nullptr;
+static Engine* currentEngine = nullptr;
 
 Engine::Engine(Clock::EKind clock)
     : _clock(clock), _tasks(std::make_shared<ManualTaskQueue>()), _pool(ThreadPool::Make(3)), _timers(std::make_unique<Timers>()),
@@ -26,8 +26,8 @@ Engine::Engine(Clock::EKind clock)
       _layers(std::make_unique<LayerTable>()), _physics(std::make_unique<Physics>()), _assets(std::make_unique<Assets>()),
       _levels(std::make_unique<Levels>()), _input(std::make_unique<Input>()), _interface(std::make_unique<Interface>(*_input)),
       _audio(std::make_unique<Audio>()), _scene(std::make_unique<Scene>()) {
-    if (current) throw std::logic_error("Engine :: there is one already");
-    current = this;
+    if (currentEngine) throw std::logic_error("Engine :: there is one already");
+    currentEngine = this;
     TaskQueue::SetCurrent(_tasks);
 }
 
@@ -49,15 +49,15 @@ Engine::~Engine() {
     _scene.reset();
     _assets.reset();
     _routines.reset();
-    current = nullptr;
+    currentEngine = nullptr;
 }
 
 Engine& Engine::Get() {
-    if (!current) throw std::logic_error("Engine :: there is none");
-    return *current;
+    if (!currentEngine) throw std::logic_error("Engine :: there is none");
+    return *currentEngine;
 }
 
-bool Engine::Exists() { return current != nullptr; }
+bool Engine::Exists() { return currentEngine != nullptr; }
 
 void Engine::RunFrame(double virtualSeconds) {
     if (_clock.IsVirtual()) {

@@ -4,11 +4,11 @@
 
 #include <stdexcept>
 
-static SharedState<IApplication*> current;
+static SharedState<IApplication*> currentApplication;
 
 IApplication& IApplication::Get() {
-    if (!*current) throw std::logic_error("IApplication :: there is none");
-    return **current;
+    if (!*currentApplication) throw std::logic_error("IApplication :: there is none");
+    return **currentApplication;
 }
 
-void IApplication::Set(IApplication* application) { *current = application; }
+void IApplication::Set(IApplication* application) { *currentApplication = application; }

@@ -3,7 +3,7 @@
 #include "engine/core/Ref.h"
 #include "engine/core/SharedState.h"
 
-static SharedState<Ref<IRankRewardProgress>> current;
+static SharedState<Ref<IRankRewardProgress>> currentProgress;
 
-IRankRewardProgress* IRankRewardProgress::Get() { return current->Get(); }
-void IRankRewardProgress::Use(IRankRewardProgress& progress) { *current = &progress; }
+IRankRewardProgress* IRankRewardProgress::Get() { return currentProgress->Get(); }
+void IRankRewardProgress::Use(IRankRewardProgress& progress) { *currentProgress = &progress; }

@@ -27,6 +27,8 @@ TEST(TrialTest, AStrongHeroEarnsHisRankAndTheTreeItsNextShape) {
 
     const auto earn = [&](UnitManager& manager, const Promos& promos) {
         const Promo& rank = *promos.GetPromoByIndex(0);
+        // Not while the next stage is coming.
+        for (int i = 0; i < 300 && !manager.CanChallengePromo(user, rank.GetId()); ++i) run.engine.RunFrame();
         const auto challenge = manager.ChallengePromoAsync(user, rank.GetId());
         run.engine.RunFor(5.0);
         EXPECT_NE(WorldManager::GetInstance().GetLoadedWorld()->GetId(), home);

@@ -9,7 +9,7 @@
 namespace {
 
 /// A button that writes down what happens to it.
-class Witness : public Button {
+class NotingButton : public Button {
 public:
     void OnPointerDown(const PointerEvent& event) override { Note("down"), Button::OnPointerDown(event); }
     void OnPointerUp(const PointerEvent& event) override { Note("up"), Button::OnPointerUp(event); }
@@ -28,15 +28,15 @@ private:
 
 class PointerTest : public InterfaceTest {
 protected:
-    PointerTest() { engine.GetClasses().Add<Witness>(); }
+    PointerTest() { engine.GetClasses().Add<NotingButton>(); }
 
-    Witness& OpenButton() {
-        Open(R"({"name": "behind", "Witness": {}}, {"name": "button", "RectTransform": {"width": 200, "height": 100}, "Witness": {}, "children": [{"name": "icon", "Image": {}}]})");
-        return Get<Witness>("button");
+    NotingButton& OpenButton() {
+        Open(R"({"name": "behind", "NotingButton": {}}, {"name": "button", "RectTransform": {"width": 200, "height": 100}, "NotingButton": {}, "children": [{"name": "icon", "Image": {}}]})");
+        return Get<NotingButton>("button");
     }
     /// A list of three rows of 500 in a view of 1000; each has a button, and the middle one a list of its own.
     void OpenList() {
-        const std::string button = R"("RectTransform": {"height": 500}, "children": [{"name": "button", "RectTransform": {"width": 300, "height": 100}, "Witness": {}}])";
+        const std::string button = R"("RectTransform": {"height": 500}, "children": [{"name": "button", "RectTransform": {"width": 300, "height": 100}, "NotingButton": {}}])";
         Open(R"({"name": "list", "RectTransform": {"width": 800, "height": 1000}, "ScrollView": {"content": "rows"}, "children": [
             {"name": "rows", "RectTransform": {"top": 0, "height": 1}, "VerticalLayout": {"fitsHeight": true}, "children": [{"name": "a", )" + button + R"(},
                 {"name": "b", "RectTransform": {"height": 500}, "ScrollView": {"content": "wide", "isHorizontal": true, "isVertical": false}, "children": [
@@ -49,7 +49,7 @@ protected:
 }
 
 TEST_F(PointerTest, DownUpAndClickOrExitAlone) {
-    Witness& button = OpenButton();
+    NotingButton& button = OpenButton();
     int clicks = 0;
     const Subscription clicked = button.OnClickedEvent.Add([&] { ++clicks; });
     const Vec2 middle = GetMiddle("button");
@@ -76,7 +76,7 @@ TEST_F(PointerTest, DownUpAndClickOrExitAlone) {
 }
 
 TEST_F(PointerTest, OneThatCanNotBeUsedStillLiesThere) {
-    Witness& button = OpenButton();
+    NotingButton& button = OpenButton();
     int clicks = 0;
     const Subscription clicked = button.OnClickedEvent.Add([&] { ++clicks; });
 
@@ -88,7 +88,7 @@ TEST_F(PointerTest, OneThatCanNotBeUsedStillLiesThere) {
     button.SetEnabled(false);
     Tap("button");
     EXPECT_EQ(button.Take(), "") << "a disabled component gets no events";
-    EXPECT_EQ(Get<Witness>("behind").Take(), "") << "nor does who lies behind it";
+    EXPECT_EQ(Get<NotingButton>("behind").Take(), "") << "nor does who lies behind it";
 
     // A group above it: first frozen, then open.
     button.SetEnabled(true);
@@ -101,11 +101,11 @@ TEST_F(PointerTest, OneThatCanNotBeUsedStillLiesThere) {
     button.Take();
     Tap("button");
     EXPECT_EQ(button.Take(), "");
-    EXPECT_EQ(Get<Witness>("behind").Take(), "down Pressed up Normal click");
+    EXPECT_EQ(Get<NotingButton>("behind").Take(), "down Pressed up Normal click");
 }
 
 TEST_F(PointerTest, ALockEndsWhatIsPressedAndIsBroughtBack) {
-    Witness& button = OpenButton();
+    NotingButton& button = OpenButton();
     Press(GetMiddle("button"));
     {
         const Interface::Lock lock;
@@ -121,7 +121,7 @@ TEST_F(PointerTest, ALockEndsWhatIsPressedAndIsBroughtBack) {
 
 TEST_F(PointerTest, ADragThatBeginsOnAButtonMovesTheList) {
     OpenList();
-    Witness& button = Get<Witness>("list/rows/a/button");
+    NotingButton& button = Get<NotingButton>("list/rows/a/button");
     const Vec2 start = GetMiddle("list/rows/a/button");
     Press(start);
     Move(start - Vec2(0.0f, 10.0f));

@@ -200,10 +200,18 @@ TEST_F(RoutineTest, TasksGoOnLaterOnTheirOwnThread) {
     ASSERT_TRUE(sum.IsDone());
     EXPECT_EQ(sum.GetResult(), 42);
 
-    // A frame waits for the pool, but never longer than it lasts: a busy machine needs some more.
-    const Task<int> pool = AddOne(RunOnPool([] { return 1; }));
-    for (int frame = 0; frame < 100 && pool.IsRunning(); ++frame) engine.RunFrame();
-    EXPECT_TRUE(pool.IsDone());
+    // A frame waits for the pool, so that it matters neither how busy a machine is nor how quick.
+    for (const int milliseconds : {0, 50}) {
+        const Task<int> pool = AddOne(RunOnPool([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
+            return 1;
+        }));
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        engine.RunFrame();
+        EXPECT_TRUE(pool.IsRunning());
+        engine.RunFrame();
+        EXPECT_TRUE(pool.IsDone());
+    }
 }
 
 TEST_F(RoutineTest, ARoutineAwaitsATaskAndGetsItsResult) {

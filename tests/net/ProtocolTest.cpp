@@ -7,7 +7,6 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-#include <chrono>
 #include <random>
 
 template <Record T>
@@ -94,8 +93,7 @@ TEST(ProtocolTest, NoBytesDoHarm) {
     const auto below = [&](size_t limit) { return std::uniform_int_distribution<size_t>(0, limit - 1)(random); };
     const std::vector<Packet> packets = {ToPacket(WelcomeReceivedRequest{true, true, "token"}), ToPacket(WelcomeReceivedResponse{EWelcomeResult::Success, "AB"}),
                                          ToPacket(SetNicknameRequest{"가나다"}), ToPacket(SetNicknameResponse{ESetNicknameResult::Success, "AB"})};
-    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(500);
-    while (std::chrono::steady_clock::now() < end) {
+    for (int round = 0; round < 2000; ++round) {
         std::vector<uint8_t> bytes;
         for (int i = 0; i < 8; ++i) {
             const std::vector<uint8_t> frame = Protocol::ToFrame(packets[below(packets.size())]);

@@ -100,12 +100,12 @@ TEST(StateBytes, BranchesOfTheOldFormStandInTheirPlaces) {
 }
 
 TEST(StateBytes, RecordsWhoseBytesDifferFromTheirList) {
-    EXPECT_EQ(Hex(FlexibleNumber{{5678, 1234}}), "02 2E 16 D2 04");
+    EXPECT_EQ(Hex(NewModels::FlexibleNumber{{5678, 1234}}), "02 2E 16 D2 04");
     EXPECT_EQ(Hex(AbilityPresetSlot{false, 7, true}), "01 00 07 00 00 00");
     EXPECT_EQ(Hex(AbilityPresetSlot()), "00 01");
     EXPECT_EQ(Hex(EquipmentPresetSlot{false, 42}), "00 2A 00 00 00");
     EXPECT_EQ(Hex(InventoryItem{true, 500, {}, 2, 0, 0}), "01 00 F4 01 00 00 00 00 00 00 02 00 00 00 00 00 00 00 00 00 00 00");
-    EXPECT_EQ(Hex(InventoryItem{false, 9, FlexibleNumber{{1, 3}}, 0, 0, 0}), "00 01 02 01 00 03 00 00 00 00 00 00 00 00 00 00 00 00 00");
+    EXPECT_EQ(Hex(InventoryItem{false, 9, NewModels::FlexibleNumber{{1, 3}}, 0, 0, 0}), "00 01 02 01 00 03 00 00 00 00 00 00 00 00 00 00 00 00 00");
     EXPECT_EQ(Hex(WorldProgress()), "00 FF FF FF FF");
 
     EventProgresses events;
@@ -160,7 +160,7 @@ TEST(StateBytes, StatesSurviveBytesAndJson) {
 TEST(StateBytes, ManyShortAmountsFitTheirCount) {
     // An item with a short big amount takes fewer bytes than an empty one.
     Inventory inventory;
-    for (uint32_t id = 0; id < 500; ++id) inventory.items[id].fAmount = FlexibleNumber{{1}};
+    for (uint32_t id = 0; id < 500; ++id) inventory.items[id].fAmount = NewModels::FlexibleNumber{{1}};
     EXPECT_EQ(FromBytes<Inventory>(Bytes(inventory)).items.size(), 500u);
 }
 

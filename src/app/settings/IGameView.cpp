@@ -2,11 +2,11 @@
 
 #include "engine/core/SharedState.h"
 
-static SharedState<IGameView*> current;
+static SharedState<IGameView*> currentView;
 
 IGameView& IGameView::Get() {
     static IGameView nothing;
-    return *current ? **current : nothing;
+    return *currentView ? **currentView : nothing;
 }
 
-void IGameView::Use(IGameView* view) { *current = view; }
+void IGameView::Use(IGameView* view) { *currentView = view; }

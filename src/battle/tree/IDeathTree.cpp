@@ -2,7 +2,7 @@
 
 #include "engine/core/SharedState.h"
 
-static SharedState<Ref<IDeathTree>> current;
+static SharedState<Ref<IDeathTree>> currentTree;
 
-Ref<IDeathTree> IDeathTree::Get() { return *current; }
-void IDeathTree::Use(IDeathTree* tree) { *current = tree; }
+Ref<IDeathTree> IDeathTree::Get() { return *currentTree; }
+void IDeathTree::Use(IDeathTree* tree) { *currentTree = tree; }

@@ -13,8 +13,6 @@
 #include <cmath>
 #include <numbers>
 
-static constexpr float Pi = std::numbers::pi_v<float>;
-
 Tweens& Tweens::Get() { return Engine::Get().GetTweens(); }
 
 Tweens::Record* Tweens::Find(const Tween& tween) {
@@ -141,7 +139,7 @@ glm::vec4 Tweens::GetValue(const Record& record, float share) {
     const int swings = std::max(2, int(std::lround(motion.vibrato * motion.seconds)));
     const float strength = 1.0f - share;
     if (motion.kind == EKind::Punch) {
-        const float swing = std::sin(share * swings * Pi);
+        const float swing = std::sin(share * swings * std::numbers::pi_v<float>);
         return record.start + motion.end * swing * strength * (swing < 0.0f ? motion.looseness : 1.0f);
     }
     const float way = share * swings;

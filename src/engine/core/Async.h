@@ -76,7 +76,7 @@ template <class Work>
 auto RunOnPool(Work work) -> Task<std::invoke_result_t<Work>> {
     using Result = std::invoke_result_t<Work>;
     TaskSource<Result> source;
-    PostToPool([source, work = std::move(work)]() mutable {
+    std::function<void()> run = [source, work = std::move(work)]() mutable {
         try {
             if constexpr (std::is_void_v<Result>) {
                 work();
@@ -87,6 +87,8 @@ auto RunOnPool(Work work) -> Task<std::invoke_result_t<Work>> {
         } catch (...) {
             source.Fail(std::current_exception());
         }
-    });
+    };
+    // Not before the caller awaits it: with a quick pool he would go on in this frame, with a slow one in the next.
+    TaskQueue::GetCurrent()->Post([run = std::move(run)] { PostToPool(run); });
     return source.GetTask();
 }

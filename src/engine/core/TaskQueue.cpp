@@ -7,10 +7,10 @@
 #include <condition_variable>
 #include <iterator>
 
-static thread_local std::shared_ptr<TaskQueue> current;
+static thread_local std::shared_ptr<TaskQueue> currentQueue;
 
-const std::shared_ptr<TaskQueue>& TaskQueue::GetCurrent() { return current; }
-void TaskQueue::SetCurrent(std::shared_ptr<TaskQueue> queue) { current = std::move(queue); }
+const std::shared_ptr<TaskQueue>& TaskQueue::GetCurrent() { return currentQueue; }
+void TaskQueue::SetCurrent(std::shared_ptr<TaskQueue> queue) { currentQueue = std::move(queue); }
 
 void ManualTaskQueue::Post(std::function<void()> work) {
     std::lock_guard lock(_mutex);
@@ -93,7 +93,7 @@ PendingHop::~PendingHop() { End(&Pending::hops); }
 void PendingWork::WaitForAll(double seconds) {
     using Clock = std::chrono::steady_clock;
     // Should a hop never end, the program goes on all the same.
-    static constexpr std::chrono::seconds longestHop(1);
+    static constexpr std::chrono::seconds longestHop(10);
     // A source's thread needs the lock to say that it has woken up.
     static constexpr std::chrono::microseconds nap(50);
 

@@ -40,7 +40,7 @@ private:
     std::vector<std::function<void()>> _running;
 };
 
-/// Says that a load, a connect or a request is under way. On a virtual clock a frame waits a moment for these,
+/// Says that a connect or a request is under way. On a virtual clock a frame waits a moment for these,
 /// so that a test sees them end as early as a player would.
 class PendingWork {
 public:
@@ -53,8 +53,8 @@ public:
     static void WaitForAll(double seconds);
 };
 
-/// Something that is on its way to another thread of this program and takes no time to speak of. A virtual frame
-/// waits for it even where that takes longer than the frame lasts: a busy machine mustn't change what happens.
+/// Something that another thread of this program has to do, from what is on this machine. A virtual frame waits for it
+/// even where that takes longer than the frame lasts: a busy machine mustn't change what happens.
 class PendingHop {
 public:
     PendingHop();

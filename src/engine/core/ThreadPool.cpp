@@ -14,7 +14,7 @@ void ThreadPool::Post(std::function<void()> work) {
     {
         std::lock_guard lock(_mutex);
         if (_isStopped) return;
-        _posted.push_back({std::move(work), std::make_unique<PendingWork>()});
+        _posted.push_back({std::move(work), std::make_unique<PendingHop>()});
     }
     _hasWork.notify_one();
 }

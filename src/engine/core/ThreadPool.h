@@ -6,7 +6,7 @@
 #include <deque>
 #include <thread>
 
-/// A few threads for work that takes longer than a frame: decoding pictures, reading files.
+/// A few threads for work that takes longer than a frame: decoding pictures, reading files. A virtual frame waits for it.
 class ThreadPool final : public TaskQueue {
 public:
     static std::shared_ptr<ThreadPool> Make(unsigned threads);
@@ -23,7 +23,7 @@ private:
     std::condition_variable _hasWork;
     struct Work {
         std::function<void()> run;
-        std::unique_ptr<PendingWork> pending;
+        std::unique_ptr<PendingHop> pending;
     };
     std::deque<Work> _posted;
     std::vector<std::thread> _threads;

@@ -5,7 +5,7 @@
 #include <cmath>
 #include <stdexcept>
 
-static Clock* current = nullptr;
+static Clock* currentClock = nullptr;
 
 // After a long pause, such as a suspended program, the game goes on where it was instead of rushing after.
 static constexpr double LongestFrame = 1.0 / 3.0;
@@ -18,16 +18,16 @@ static int64_t GetSystemUnixMilliseconds() {
     return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
-Clock::Clock(EKind kind) : _kind(kind), _systemStart(GetSystemNanoseconds()), _unixStart(GetSystemUnixMilliseconds()), _outer(current) {
+Clock::Clock(EKind kind) : _kind(kind), _systemStart(GetSystemNanoseconds()), _unixStart(GetSystemUnixMilliseconds()), _outer(currentClock) {
     _unixNow = _unixStart;
-    current = this;
+    currentClock = this;
 }
 
-Clock::~Clock() { current = _outer; }
+Clock::~Clock() { currentClock = _outer; }
 
 Clock& Clock::Get() {
-    if (!current) throw std::logic_error("Time :: there is no clock");
-    return *current;
+    if (!currentClock) throw std::logic_error("Time :: there is no clock");
+    return *currentClock;
 }
 
 void Clock::Advance(double virtualSeconds) {
@@ -77,7 +77,7 @@ float GetScale() { return Clock::Get()._scale; }
 
 int64_t GetUnixMilliseconds() {
     // The system's own time of day may be corrected while the program runs.
-    if (current && current->IsVirtual()) return current->_unixNow;
+    if (currentClock && currentClock->IsVirtual()) return currentClock->_unixNow;
     return GetSystemUnixMilliseconds();
 }
 

@@ -18,7 +18,7 @@ struct PictureCache::Header {
 };
 
 /// The part of a picture that has a fixed size; its id and pixels follow.
-struct Record {
+struct PictureRecord {
     Rect frame;
     Rect inked;
     PictureBorder border;
@@ -47,7 +47,7 @@ bool PictureCache::Read(std::vector<PictureImage>& images) const {
     if (std::memcmp(&found, &wanted, sizeof found) != 0) return false;
 
     for (uint64_t i = 0; i < found.pictureCount; ++i) {
-        Record record;
+        PictureRecord record;
         if (!stream.read(reinterpret_cast<char*>(&record), sizeof record)) break;
         const bool isSound = record.width > 0 && record.height > 0 && record.width <= Atlas::LargestSide && record.height <= Atlas::LargestSide && record.idLength < 1024;
         if (!isSound) break;
@@ -79,7 +79,7 @@ void PictureCache::Write(const std::vector<PictureImage>& images) const {
     header.pictureCount = images.size();
     stream.write(reinterpret_cast<const char*>(&header), sizeof header);
     for (const PictureImage& image : images) {
-        const Record record{image.frame, image.inked, image.border, image.pixelsPerUnit, image.width, image.height, uint32_t(image.id.size())};
+        const PictureRecord record{image.frame, image.inked, image.border, image.pixelsPerUnit, image.width, image.height, uint32_t(image.id.size())};
         stream.write(reinterpret_cast<const char*>(&record), sizeof record);
         stream.write(image.id.data(), image.id.size());
         stream.write(reinterpret_cast<const char*>(image.pixels.data()), image.pixels.size() * sizeof(uint32_t));

@@ -5,18 +5,18 @@
 #include "engine/core/SharedState.h"
 #include "engine/Engine.h"
 
-static SharedState<GameUi*> current;
+static SharedState<GameUi*> currentUi;
 
 GameUi::~GameUi() {
-    if (*current == this) *current = nullptr;
+    if (*currentUi == this) *currentUi = nullptr;
 }
 
 GameUi& GameUi::Get() {
     static GameUi silent;
-    return *current ? **current : silent;
+    return *currentUi ? **currentUi : silent;
 }
 
-void GameUi::Use(GameUi* ui) { *current = ui; }
+void GameUi::Use(GameUi* ui) { *currentUi = ui; }
 
 void GameUi::GoBack() {
     if (!ClosePopupByEscape()) OpenAlertAsync(AlertTags::Quit, [] { Engine::Get().Quit(); });

@@ -2,11 +2,11 @@
 
 #include "engine/core/SharedState.h"
 
-static SharedState<IMenuCollection*> current;
+static SharedState<IMenuCollection*> currentMenus;
 
 IMenuCollection::~IMenuCollection() {
-    if (*current == this) *current = nullptr;
+    if (*currentMenus == this) *currentMenus = nullptr;
 }
 
-IMenuCollection* IMenuCollection::Get() { return *current; }
-void IMenuCollection::Use(IMenuCollection* menus) { *current = menus; }
+IMenuCollection* IMenuCollection::Get() { return *currentMenus; }
+void IMenuCollection::Use(IMenuCollection* menus) { *currentMenus = menus; }

@@ -38,9 +38,9 @@ void LuckyStageEquipmentsCollection::Setup() {
     Add(Ring, hero.GetEquipmentEquipments(), equipment(EEquipmentType::Ring), 2, 2);
     Add(Skill, hero.GetSkillEquipments(), CreateNewPool(data.SkillCollection.GetAll()), 0, 4);
     Add(GameUtils::Tags::Pet, hero.GetPetStatus().GetEquipments(), CreateNewPool(data.PetCollection.GetAll()), 0, 3);
-    Add(Branch, fruits, fruit(EFruitType::Branch), 0, 4);
-    Add(Body, fruits, fruit(EFruitType::Body), 5, 5);
-    Add(Root, fruits, fruit(EFruitType::Root), 6, 7);
+    Add(GameUtils::Tags::Branch, fruits, fruit(EFruitType::Branch), 0, 4);
+    Add(GameUtils::Tags::Body, fruits, fruit(EFruitType::Body), 5, 5);
+    Add(GameUtils::Tags::Root, fruits, fruit(EFruitType::Root), 6, 7);
 }
 
 // ---- on and off

@@ -3,7 +3,7 @@
 #include "engine/core/Ref.h"
 #include "engine/core/SharedState.h"
 
-static SharedState<Ref<IStageLoader>> current;
+static SharedState<Ref<IStageLoader>> currentLoader;
 
-IStageLoader* IStageLoader::Get() { return current->Get(); }
-void IStageLoader::Use(IStageLoader& loader) { *current = &loader; }
+IStageLoader* IStageLoader::Get() { return currentLoader->Get(); }
+void IStageLoader::Use(IStageLoader& loader) { *currentLoader = &loader; }

@@ -8,9 +8,6 @@
 #include <algorithm>
 #include <limits>
 
-// As many make one of something better.
-static constexpr int64_t SynthesisAmount = 5;
-
 Item::Item(const ItemData& data, int64_t amount) : InventoryItem(data, amount), _data(data) {}
 
 // ---- levels

@@ -21,6 +21,9 @@ public:
     Event<> OnAwakeningUpEvent;
     Event<> OnPotentialUpEvent;
 
+    /// As many make one of something better.
+    static constexpr int64_t SynthesisAmount = 5;
+
     Item(const ItemData& data, int64_t amount);
 
     const ItemData& GetItemData() const { return _data; }

@@ -76,9 +76,6 @@ TryResult ItemProcessorClient::ProcessPotentialUp(Inventory& inventory, Item* it
 
 // ---- synthesis
 
-// As many make one of something better.
-static constexpr int64_t SynthesisAmount = 5;
-
 /// What comes of it; none where nothing can.
 static InventoryItem* FindOutput(const Inventory& inventory, const InventoryItem* item) {
     return item && item->IsUnlocked() && item->IsSynthesizable() ? inventory.GetInventoryItemById(item->GetSynthesisOutputId()) : nullptr;
@@ -86,7 +83,7 @@ static InventoryItem* FindOutput(const Inventory& inventory, const InventoryItem
 
 TryResult ItemProcessorClient::ProcessSynthesis(Inventory& inventory, InventoryItem* item, int64_t synthesisCount) {
     InventoryItem* output = FindOutput(inventory, item);
-    if (!output || synthesisCount < 1 || !item->Spend(SaturatingMultiply(synthesisCount, SynthesisAmount))) return Refuse(LocalizedTextKey::Item_SynthesizeFailed);
+    if (!output || synthesisCount < 1 || !item->Spend(SaturatingMultiply(synthesisCount, Item::SynthesisAmount))) return Refuse(LocalizedTextKey::Item_SynthesizeFailed);
     output->Gain(synthesisCount);
     (*OnItemSynthesizedEvent)({item, output});
     return TryResult::Done();
@@ -96,8 +93,8 @@ TryResult ItemProcessorClient::ProcessSynthesis(Inventory& inventory, const std:
     std::vector<InventoryItem*> changed;
     for (InventoryItem* item : items) {
         InventoryItem* output = FindOutput(inventory, item);
-        const int64_t count = output ? item->GetAmount() / SynthesisAmount : 0;
-        if (count == 0 || !item->Spend(count * SynthesisAmount)) continue;
+        const int64_t count = output ? item->GetAmount() / Item::SynthesisAmount : 0;
+        if (count == 0 || !item->Spend(count * Item::SynthesisAmount)) continue;
         output->Gain(count);
         for (InventoryItem* each : {item, output}) {
             if (std::ranges::find(changed, each) == changed.end()) changed.push_back(each);

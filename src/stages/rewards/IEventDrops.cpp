@@ -2,7 +2,7 @@
 
 #include "engine/core/SharedState.h"
 
-static SharedState<Ref<IEventDrops>> current;
+static SharedState<Ref<IEventDrops>> currentDrops;
 
-Ref<IEventDrops> IEventDrops::Get() { return *current; }
-void IEventDrops::Use(IEventDrops* drops) { *current = drops; }
+Ref<IEventDrops> IEventDrops::Get() { return *currentDrops; }
+void IEventDrops::Use(IEventDrops* drops) { *currentDrops = drops; }
