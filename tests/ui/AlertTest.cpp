@@ -155,3 +155,12 @@ TEST_F(AlertTest, WhoeverOpenedItTakesItAway) {
     second.Cancel();
     EXPECT_FALSE(GetAlert());
 }
+
+TEST_F(AlertTest, WhatAnAnswerLeadsToMayAskAgain) {
+    OpenPage();
+    GameUi::Get().OpenAlertAsync("PromoAbilityAlert", [] { GameUi::Get().OpenAlertAsync("PromoAbilityAlert", {}); });
+    engine.RunFor(0.3);
+    TapPart("Contents/Body/Confirm");
+    engine.RunFor(0.3);
+    EXPECT_TRUE(GetAlert());
+}

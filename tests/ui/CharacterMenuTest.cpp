@@ -212,7 +212,7 @@ TEST_F(CharacterMenuTest, NobodyPaysTwiceForHisPoints) {
 
 TEST_F(CharacterMenuTest, TheGuideQuestComesAlong) {
     Open();
-    EXPECT_TRUE(Part("GuideTop").FindPath("GuideQuest"));
+    EXPECT_TRUE(Part("Top/GuideTop").FindPath("GuideQuest"));
     TapPart("Contents/Body/Pages/StatTab");
     TapPart("Contents/Close");
     EXPECT_TRUE(Find("Screen/SafeArea/Guide").FindPath("GuideQuest"));

@@ -52,7 +52,11 @@ Program::Program(const Options& options) : _options(options), _engine(options.is
     _engine.GetAssets().Open(Assets::FindFolder());
 }
 
-Program::~Program() { LocalUser::Release(); }
+Program::~Program() {
+    // What is on the screen still shows the player.
+    _engine.GetScene().DestroyAll();
+    LocalUser::Release();
+}
 
 /// Who knows no Korean will rather know English.
 static void SpeakLike(std::string_view language) {

@@ -43,7 +43,7 @@ static Place FindWorld(const WorldQuestObjectives& objectives) {
     if (objectives.GetTargetTag() == Tags::Evolution) return FindUnitPlace(Tags::DeathTree, "Promo");
     const WorldGroupProgress* group = objectives.GetTargetWorldEnterGroup();
     switch (group ? group->GetEnterLimitation() : EEnterLimitation::None) {
-    case EEnterLimitation::Unlimited: return {"WorldMenu", "WorldNormal"};
+    case EEnterLimitation::Unlimited: return {"WorldMenu", "WorldRecord"};
     case EEnterLimitation::DailyLimited: return {"WorldMenu", "WorldDaily"};
     default: return {"WorldMenu", "WorldTicket"};
     }

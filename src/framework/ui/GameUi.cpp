@@ -18,6 +18,11 @@ GameUi& GameUi::Get() {
 
 void GameUi::Use(GameUi* ui) { *currentUi = ui; }
 
+bool GameUi::Check(const TryResult& result) {
+    if (!result) ShowMessage(result.Text);
+    return result.Success;
+}
+
 void GameUi::GoBack() {
     if (!ClosePopupByEscape()) OpenAlertAsync(AlertTags::Quit, [] { Engine::Get().Quit(); });
 }

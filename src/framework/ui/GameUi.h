@@ -6,6 +6,7 @@
 #include "engine/core/Task.h"
 #include "framework/entities/EntitySpawn.h"
 #include "framework/ui/IReward.h"
+#include "framework/ui/TryResult.h"
 #include "framework/ui/UIAlert_PopupArgs.h"
 
 #include <functional>
@@ -38,6 +39,8 @@ public:
     // ---- toasts
     /// One without a text shows nothing, unless it has a message of its own.
     virtual void ShowMessage(UITextArgs text, EntitySpawn message = {}) {}
+    /// Whether it was done; if not, the player is told why.
+    bool Check(const TryResult& result);
     /// Waits for no other.
     virtual void ForceShowMessageImmediately(UITextArgs text, EntitySpawn message = {}) {}
     /// Those that wait, and those on the screen too if they are to be destroyed.

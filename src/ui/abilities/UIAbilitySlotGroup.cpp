@@ -15,7 +15,9 @@ void UIAbilitySlotGroup::Setup(const std::vector<IAbility*>& abilities) {
 }
 
 void UIAbilitySlotGroup::UpdateUI() {
-    for (const Ref<UIAbilitySlot>& slot : _abilitySlots) slot->UpdateUI();
+    for (const Ref<UIAbilitySlot>& slot : _abilitySlots) {
+        if (slot->GetObject().IsActive()) slot->UpdateUI();
+    }
 }
 
 UIAbilitySlot* UIAbilitySlotGroup::GetAbilitySlotByIndex(size_t index) const { return index < _abilitySlots.size() ? _abilitySlots[index].Get() : nullptr; }

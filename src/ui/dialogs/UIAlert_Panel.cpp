@@ -49,10 +49,10 @@ void UIAlert_Panel::UpdateUI() {
 
 void UIAlert_Panel::HandleConfirmBtnClicked() {
     const bool closes = _popupArgs->CloseOnConfirmed;
-    // The action may open this very dialog with something else to say.
+    // It closes first: the action may open this very dialog with something else to say.
     const auto onConfirmed = _popupArgs->OnConfirmed;
-    if (onConfirmed) onConfirmed();
     if (closes) ClosePopup();
+    if (onConfirmed) onConfirmed();
 }
 
 void UIAlert_Panel::ClosePopup() { UIPopup::Of(GetObject()).Close(); }

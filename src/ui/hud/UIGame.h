@@ -78,7 +78,10 @@ public:
     UIButtonController* GetCameraZoomBtn() const { return _cameraZoomBtn.Get(); }
     UIToggleController* GetStageAutoToggle() const { return _stageAutoToggle.Get(); }
     UIToggleController* GetSkillAutoToggle() const { return _skillAutoToggle.Get(); }
-    /// What menus show on a row, and on a popup, when something has gained a level.
+    /// Something on a row, or in a popup, has gained a level.
+    static void FlashRow(SceneObject& row);
+    static void FlashPopup(SceneObject& part);
+    /// What menus show then.
     const EntitySpawn& GetListItemLevelUpVFXPf() const { return _listItemLevelUpVFXPf; }
     const EntitySpawn& GetPopupLevelUpVFXPfs() const { return _popupLevelUpVFXPfs; }
 

@@ -1,3 +1,4 @@
+#include "battle/effects/VFX.h"
 #include "ui/hud/menus/UIGame_SubMenu.h"
 #include "ui/hud/menus/UIGame_SubMenuGroup.h"
 #include "ui/hud/UIGame.h"
@@ -38,6 +39,16 @@ Routine UIGame::OpenPageRoutine(int index, int pageIndex) {
     const UIPopupOpener& opener = UIManager::GetPopupOpener();
     while (opener.GetTopOpenPopup() && opener.GetTopOpenPopup() != menu.Get()) opener.GetTopOpenPopup()->Close();
     if (UITabGroup* pages = menu ? menu->GetObject().GetComponentBelow<UITabGroup>() : nullptr) pages->ActivateTab(pageIndex);
+}
+
+// ---- for menus
+
+void UIGame::FlashRow(SceneObject& row) {
+    if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) VFX::SpawnAsync(screen->GetListItemLevelUpVFXPf(), &row);
+}
+
+void UIGame::FlashPopup(SceneObject& part) {
+    if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) VFX::SpawnAsync(screen->GetPopupLevelUpVFXPfs(), &part);
 }
 
 // ---- for those who lead the player

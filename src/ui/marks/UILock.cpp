@@ -6,7 +6,7 @@
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
 
-void UILock::Fields(FieldVisitor& fields) { fields("btn", _btn)("unlockTxt", _unlockTxt)("icon", _icon); }
+void UILock::Fields(FieldVisitor& fields) { fields("btn", _btn)("unlockTxt", _unlockTxt)("icon", _icon)("isShort", _isShort); }
 
 void UILock::OnEnable() {
     if (_btn) _clicked = _btn->GetButton().OnClickedEvent.Add([this] { ShowUnlockMessage(); });
@@ -14,7 +14,8 @@ void UILock::OnEnable() {
 
 void UILock::UpdateUI() {
     GetObject().SetActive(!IsUnlocked());
-    if (_lock && _unlockTxt) _unlockTxt->SetText(_lock->GetUnlockText());
+    if (_isShort && _unlockTxt) _unlockTxt->GetObject().SetActive(!IsUnlocked());
+    if (_lock && _unlockTxt) _unlockTxt->SetText(_isShort ? _lock->GetUnlockShortText() : _lock->GetUnlockText());
 }
 
 void UILock::ShowUnlockMessage() {

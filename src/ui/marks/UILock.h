@@ -27,6 +27,8 @@ public:
 private:
     Ref<UIButtonController> _btn;
     Ref<UITextController> _unlockTxt;
+    /// In few words, which lie beside the lock and go with it.
+    bool _isShort = false;
     /// Shakes when somebody taps in vain.
     Ref<SceneObject> _icon;
     Ref<ILock> _lock;

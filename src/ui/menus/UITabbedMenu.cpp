@@ -3,9 +3,14 @@
 #include "framework/ui/UIPopupArgs.h"
 #include "ui/hud/quests/UIGame_GuideQuests.h"
 #include "ui/hud/UIGame.h"
+#include "ui/messages/UIMessageGenerator.h"
 #include "ui/panels/UIPanel.h"
 #include "ui/panels/UITab.h"
 #include "ui/screens/UIManager.h"
+
+/// On its title, so that rows and prices stay free.
+static constexpr float MessagesTop = 164.0f;
+static constexpr float MessagesHeight = 92.0f;
 
 void UITabbedMenu::Listen(Subscriptions& on) {
     on += _tabGroup->OnActivatedTabChangedEvent.Add([this] { SetupActivatedPanel(); });
@@ -16,15 +21,16 @@ void UITabbedMenu::OnPopupOpen(const UIPopupArgs& args) {
     _tabGroup->Setup(_user);
     _tabGroup->UpdateUI();
     const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
-    SceneObject* guideTop = GetObject().FindChild("GuideTop");
-    if (screen && guideTop) screen->GetGuideQuests()->ChangeParent(*guideTop);
+    if (screen) screen->GetGuideQuests()->ChangeParent(*_guideTop);
+    if (UIMessageGenerator* messages = UIManager::MessageGenerator().Get()) messages->MoveTo(MessagesTop, MessagesHeight);
     if (!_tabGroup->GetActivatedTab()) _tabGroup->ActivateTab(0, false);
     SetupActivatedPanel();
 }
 
 void UITabbedMenu::OnPopupClosed() {
     const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
-    if (screen && GetObject().FindChild("GuideTop")) screen->GetGuideQuests()->ResetParent();
+    if (screen) screen->GetGuideQuests()->ResetParent();
+    if (UIMessageGenerator* messages = UIManager::MessageGenerator().Get()) messages->MoveBack();
 }
 
 void UITabbedMenu::SetupActivatedPanel() {

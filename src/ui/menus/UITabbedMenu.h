@@ -7,8 +7,8 @@
 
 class UIPanel;
 
-/// A popup with tabs, and behind each of them a page about the things of whoever opened it (`ui/menus/tabbed`). Where its
-/// prefab has a "GuideTop", the guide quest comes along, so that the player sees how far he gets here.
+/// A popup with tabs, and behind each of them a page about the things of whoever opened it (`ui/menus/tabbed`). The
+/// guide quest comes along, so that the player sees how far he gets here, and toasts lie on its title.
 class UITabbedMenu : public UIView, public IUIPopupListener {
 public:
     void OnPopupOpen(const UIPopupArgs& args) override;
@@ -25,5 +25,6 @@ private:
 
     UIPart<UITabGroup> _tabGroup{this, "Contents/Body/Pages"};
     UIPart<UIPanelGroup> _panelGroup{this, "Contents/Body/Panels"};
+    UIPart<SceneObject> _guideTop{this, "Top/GuideTop"};
     UserClient* _user = nullptr;
 };

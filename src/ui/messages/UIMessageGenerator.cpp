@@ -1,6 +1,7 @@
 #include "ui/messages/UIMessageGenerator.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
 #include "framework/entities/EntityManager.h"
 #include "ui/messages/UIMessage.h"
 #include "ui/screens/UIManager.h"
@@ -14,6 +15,17 @@ void UIMessageGenerator::OnCreate() { UIManager::MessageGenerator() = this; }
 void UIMessageGenerator::OnEnable() { _messageRoutine = StartRoutine(MessageRoutine()); }
 
 void UIMessageGenerator::OnDisable() { _messageRoutine.Stop(); }
+
+void UIMessageGenerator::MoveTo(float top, float height) {
+    RectTransform& place = RectTransform::Of(GetObject());
+    if (!_usualOffsets) _usualOffsets = {place.GetOffsetMin(), place.GetOffsetMax()};
+    place.SetOffsets({0.0f, -top - height}, {0.0f, -top});
+}
+
+void UIMessageGenerator::MoveBack() {
+    if (_usualOffsets) RectTransform::Of(GetObject()).SetOffsets(_usualOffsets->first, _usualOffsets->second);
+    _usualOffsets.reset();
+}
 
 bool UIMessageGenerator::Complete(MessageRequest& request) const {
     if (request.messageSpawn.IsValid()) return true;

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "engine/core/Math.h"
 #include "engine/core/Task.h"
 #include "engine/scene/Component.h"
 #include "framework/entities/EntitySpawn.h"
 #include "framework/ui/UITextArgs.h"
 
 #include <deque>
+#include <optional>
 
 /// Shows toasts: short texts over the game that tell what happened, or why something didn't. They wait for the next
 /// beat, while it is switched off for the first one afterwards, and what is too much is dropped. A toast without its
@@ -20,6 +22,10 @@ public:
     void ClearAll(bool destroyMessage);
 
     const EntitySpawn& GetDefaultMessage() const { return _defaultMessage; }
+
+    /// A strip below the upper edge where they don't cover what the player reads now.
+    void MoveTo(float top, float height);
+    void MoveBack();
 
     void Activate() { SetEnabled(true); }
     void Deactivate() { SetEnabled(false); }
@@ -47,6 +53,8 @@ private:
     /// As many are on the screen at once; the oldest go.
     int32_t _mostShown = 4;
 
+    /// While it lies elsewhere.
+    std::optional<std::pair<Vec2, Vec2>> _usualOffsets;
     std::deque<MessageRequest> _msgQueue;
     RoutineHandle _messageRoutine;
 };

@@ -3,6 +3,8 @@
 #include "engine/assets/Prefab.h"
 #include "ui/panels/UIView.h"
 
+#include <algorithm>
+
 /// A view of one thing at a time, such as the row of a list.
 template <class T>
 class UIRow : public UIView {
@@ -50,6 +52,14 @@ public:
             fill(*Ref<Row>(row.GetComponent<Row>()), thing);
         }
         while (SceneObject* other = _container->GetChild(count++)) other->SetActive(false);
+    }
+
+    /// The one that shows this; none where there is none.
+    template <class Thing>
+    Row* Find(const Thing& thing) const {
+        const std::vector<Row*> rows = _container->GetComponentsOfChildren<Row>();
+        const auto found = std::ranges::find_if(rows, [&](const Row* row) { return row->GetObject().IsActive() && &row->GetThing() == &thing; });
+        return found == rows.end() ? nullptr : *found;
     }
 
     std::string FindProblem() const override {

@@ -64,7 +64,8 @@ void UIGame_EquipmentSlot::UpdateUI() {
 void UIGame_EquipmentSlot::ShowEquipment(const IEquipment* equipment) {
     _iconImg->SetEnabled(equipment);
     if (equipment) _iconImg->SetPicture(equipment->GetIcon());
-    _frameImg->SetPicture(ItemManager::GetInstance().GetFrameByGrade(equipment ? equipment->GetGrade() : 0));
+    // The frame is the button's own picture, which has another look while it is pressed or off.
+    _btn->GetButton().SetPicture(ItemManager::GetInstance().GetFrameByGrade(equipment ? equipment->GetGrade() : 0));
 }
 
 void UIGame_EquipmentSlot::Light(bool isLit) {

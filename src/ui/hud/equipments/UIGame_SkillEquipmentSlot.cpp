@@ -5,6 +5,7 @@
 #include "progression/skills/ISkillCaster.h"
 #include "progression/skills/ItemSkill.h"
 #include "ui/hud/equipments/UIGame_SkillEquipments.h"
+#include "ui/popups/UIPopup.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
 
@@ -53,7 +54,8 @@ void UIGame_SkillEquipmentSlot::UpdateTimerUI() {
 }
 
 void UIGame_SkillEquipmentSlot::HandleSlotClicked() {
-    if (IsEquipModeActivated()) return GetBar().EquipItem(GetSlot());
+    // In a menu that has borrowed the bar, it tells about the skill like any other.
+    if (IsEquipModeActivated() || GetObject().GetComponentAbove<UIPopup>()) return UIGame_EquipmentSlot::HandleSlotClicked();
     ISkillCaster* caster = dynamic_cast<const UIGame_SkillEquipments&>(GetBar()).GetSkillCaster();
     if (caster) caster->CastSkillByIndex(GetSlot());
 }

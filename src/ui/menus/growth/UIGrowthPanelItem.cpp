@@ -51,5 +51,5 @@ void UIGrowthPanelItem::ShowLevelUp() {
     // While the button is held, the numbers have to stay readable.
     if (!Time::IsDue(_nextFlash)) return;
     _nextFlash = Time::Now() + FlashInterval;
-    if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) VFX::SpawnAsync(screen->GetListItemLevelUpVFXPf(), &GetObject());
+    UIGame::FlashRow(GetObject());
 }

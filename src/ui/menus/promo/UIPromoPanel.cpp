@@ -20,19 +20,20 @@ void UIPromoPanelItem::UpdateUI() {
     _challengeBtn->SetUsable(promo.IsUnlocked() && !promo.IsClear());
     _lock->SetLock(promo.GetLock());
     _lock->UpdateUI();
-    _abilities.Show(promo.GetClearAbilityHandler().GetAbilities(), [](UIAbilitySlot& slot, const auto& ability) {
-        slot.Setup(ability.get());
-        slot.UpdateUI();
-    });
+    _abilities.Show(promo.GetClearAbilityHandler().GetAbilities());
+}
+
+// By the time that it ends, the menu has gone.
+static Task<> ChallengeAsync(UnitManager& unitManager, UserClient& user, uint32_t promoId) {
+    GameUi::Get().Check(co_await unitManager.ChallengePromoAsync(user, promoId));
 }
 
 void UIPromoPanelItem::Challenge() const {
     const Promo& promo = GetThing();
     UnitManager& unitManager = GetOuter<UIPromoPanel>().GetUnitManager();
-    const TryResult result = unitManager.CanChallengePromo(promo.GetUser(), promo.GetId());
-    if (!result) return GameUi::Get().ShowMessage(result.Text);
+    if (!GameUi::Get().Check(unitManager.CanChallengePromo(promo.GetUser(), promo.GetId()))) return;
     GameUi::Get().ClosePopupAll();
-    unitManager.ChallengePromoAsync(promo.GetUser(), promo.GetId());
+    ChallengeAsync(unitManager, promo.GetUser(), promo.GetId());
 }
 
 void UIPromoPanel::Listen(Subscriptions& on) {
