@@ -1,5 +1,20 @@
 #include "content/ContentProgresses.h"
 
+#include "content/boosters/Boosters.h"
+#include "content/offline/Offline.h"
 #include "content/quests/QuestProgresses.h"
 
-ContentProgresses::ContentProgresses(UserClient& user) { Add<QuestProgresses>(&NewModels::ContentProgresses::quests, user); }
+#include <functional>
+class Wheel {
+public:
+    explicit Wheel(UserClient&) {}
+    void LoadPersistentDataNew(const NewModels::ContentProgresses&) {}
+    void Activate() {}
+    void UpdatePersistentDataNew(NewModels::ContentProgresses&) const {}
+};
+ContentProgresses::ContentProgresses(UserClient& user) {
+    Add<BoosterProgresses>(&NewModels::ContentProgresses::boosters, user);
+    Add<QuestProgresses>(&NewModels::ContentProgresses::quests, user);
+    Add<OfflineRewardProgresses>(&NewModels::ContentProgresses::offlineRewards, user);
+    Add<Wheel>(std::identity(), user);
+}

@@ -5,13 +5,21 @@
 #include "content/menus/MenuCollectionData.h"
 #include "content/notifications/MenuNotificationGenerators.h"
 #include "content/notifications/SideMenuNotificationGenerators.h"
+#include "content/boosters/Boosters.h"
+#include "content/offline/Offline.h"
 #include "content/quests/QuestContent.h"
+#include "content/shop/Shop.h"
+#include "net/services/GamerService.h"
 #include "engine/scene/Classes.h"
 #include "framework/ClassNames.h"
 #include "framework/FactoryInitializer.h"
 
 void RegisterContent(Classes& classes) {
     classes.Add<QuestSettings>();
+    classes.Add<AdSettingsSo>();
+    classes.Add<ShopSettingsSo>();
+    classes.Add<BoosterSettings>();
+    classes.Add<OfflineRewardSettings>();
     classes.Add<MenuCollectionData>();
     classes.Add<DeathTreeMenuNotificationGenerator>();
     classes.Add<HeroMenuNotificationGenerator>();
@@ -28,6 +36,10 @@ void RegisterContent(Classes& classes) {
 
 void RegisterContentObjects(FactoryInitializationArgs& args) {
     args.Registries.push_back(MakeRegistry<IContent, QuestContent>(ClassNames::QuestContent));
+    args.Registries.push_back(MakeRegistry<IContent, BoosterContent>(ClassNames::BoosterContent));
+    args.Registries.push_back(MakeRegistry<IContent, OfflineRewardContent>(ClassNames::OfflineRewardContent));
+    args.Registries.push_back(MakeRegistry<GamerService, AdServiceClient>(ClassNames::AdServiceClient));
+    args.Registries.push_back(MakeRegistry<GamerService, ShopServiceClient>(ClassNames::ShopServiceClient));
     args.Registries.push_back(MakeRegistry<Lockable, GuideQuestLock>("GuideQuestLock"));
     args.Registries.push_back(MakeRegistry<Lockable, TutorialLock>("TutorialLock"));
 }

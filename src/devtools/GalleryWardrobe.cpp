@@ -71,14 +71,14 @@ Routine GalleryWardrobe::FollowRoutine() {
 
 // ---- the chest
 
-static void Give(const Rewards& rewards) {
+static void GiveRewards(const Rewards& rewards) {
     rewards.RewardTo(GetUser());
     GameUi::Get().OpenRewardPopup(rewards.GetShownRewards());
 }
 
 void GalleryWardrobe::OpenChest() {
     if (!_chest || !_chest->CanOpen()) return;
-    Give(_chest->Open(10));
+    GiveRewards(_chest->Open(10));
     ShowChest();
 }
 

@@ -25,14 +25,12 @@ void RegisterNet(Classes& classes) {
     classes.Add<CloudSaveSettingsSo>();
     classes.Add<GameSettingServiceSettingsSo>();
     classes.Add<PlayerStatsSettingsSo>();
-    classes.Add<AdSettingsSo>();
     classes.Add<ChatSettingsSo>();
     classes.Add<CouponSettingsSo>();
     classes.Add<EventServiceSettingsSo>();
     classes.Add<LogClientSettings>();
     classes.Add<PostSettingsSo>();
     classes.Add<RankSettingsSo>();
-    classes.Add<ShopSettingsSo>();
 }
 
 void RegisterNetObjects(FactoryInitializationArgs& args) {

@@ -1,8 +1,23 @@
 #include "online/RegisterOnline.h"
 
 #include "framework/FactoryInitializer.h"
+#include "framework/ClassNames.h"
+#include "online/ChatServiceClient.h"
+#include "online/CouponServiceClient.h"
+#include "online/LogServiceClient.h"
+#include "online/PostServiceClient.h"
+#include "engine/scene/Classes.h"
+#include "online/PostMenuNotificationGenerator.h"
+#include "online/RankServiceClient.h"
 #include "online/WorldBossProcessorClient.h"
 
+void RegisterOnline(Classes& classes) { classes.Add<PostMenuNotificationGenerator>(); }
+
 void RegisterOnlineObjects(FactoryInitializationArgs& args) {
+    args.Registries.push_back(MakeRegistry<GamerService, PostServiceClient>(ClassNames::PostServiceClient));
+    args.Registries.push_back(MakeRegistry<GamerService, CouponServiceClient>(ClassNames::CouponServiceClient));
+    args.Registries.push_back(MakeRegistry<GamerService, LogServiceClient>(ClassNames::LogServiceClient));
+    args.Registries.push_back(MakeRegistry<GamerService, RankServiceClient>(ClassNames::RankServiceClient));
+    args.Registries.push_back(MakeRegistry<GamerService, ChatServiceClient>(ClassNames::ChatServiceClient));
     args.Registries.push_back(MakeRegistry<IRankRewardProcessor, WorldBossProcessorClient>("WorldBossProcessorClient"));
 }

@@ -14,18 +14,6 @@ ChatRooms::ChatRooms(Database& database, const ChatRules& rules, const Accounts&
     _database.Run("CREATE TABLE IF NOT EXISTS chats (id INTEGER PRIMARY KEY AUTOINCREMENT, room INTEGER NOT NULL, nickname TEXT, message TEXT, rank INTEGER NOT NULL)");
 }
 
-// In UTF-16 units. A character is kept whole or not at all.
-static std::string Cut(const std::string& text, int32_t length) {
-    size_t end = 0;
-    for (size_t next = 0; next < text.size();) {
-        do ++next;
-        while (next < text.size() && (text[next] & 0xC0) == 0x80);
-        if (StringUtils::GetUtf16Length(std::string_view(text).substr(0, next)) > length) break;
-        end = next;
-    }
-    return text.substr(0, end);
-}
-
 void ChatRooms::Serve(RequestHandlers& requests) {
     requests.Add<ConnectChatRequest>([this](Session& session, const ConnectChatRequest&) { session.Send(Join(session)); },
                                      RequestHandlers::Send(ConnectChatResponse{EChatConnectResult::Fail, 0, {}}));
@@ -34,7 +22,7 @@ void ChatRooms::Serve(RequestHandlers& requests) {
         std::optional<int32_t> room;
         _database.Run("SELECT room FROM chatMembers WHERE uid = ?", {uid}, [&](const Database::Row& row) { room = static_cast<int32_t>(row.GetInt(0)); });
         if (!room) return;
-        Say(*room, {_accounts.GetNickname(uid), Cut(request.Message, _rules.maxMsgLen), _scores.GetRank(uid)});
+        Say(*room, {_accounts.GetNickname(uid), StringUtils::Cut(request.Message, _rules.maxMsgLen), _scores.GetRank(uid)});
         if (onSpoken) onSpoken(*room);
     });
 }

@@ -19,7 +19,7 @@ Coupons::Coupons(Database& database, const GiftRules& gifts) : _database(databas
 
 void Coupons::Serve(RequestHandlers& requests) {
     requests.Add<UseCouponRequest>([this](Session& session, const UseCouponRequest& request) { session.Send(Use(session.GetUid(), request.Code)); },
-                                   RequestHandlers::Send(UseCouponResponse{EUseCouponResult::Fail, {}}));
+                                   RequestHandlers::Close);
 }
 
 UseCouponResponse Coupons::Use(const std::string& uid, const std::string& code) {

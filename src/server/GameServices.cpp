@@ -16,7 +16,7 @@
 #include <sstream>
 
 GameServices::GameServices(Server& server, Database& database, const ServerSettings& settings)
-    : _server(server), _rules(ServiceSettings::Read(settings.assetsFolder.empty() ? Assets::FindFolder() : settings.assetsFolder)),
+    : _server(server), _database(database), _seeded(settings.switches.seededPlayers), _periods(database), _rules(ServiceSettings::Read(settings.assetsFolder.empty() ? Assets::FindFolder() : settings.assetsFolder)),
       _accounts(database), _states(database), _mails(database, _rules.gifts), _coupons(database, _rules.gifts),
       _scores(database, _rules.ranks, _accounts, _states),
       _chatRooms(database, _rules.chat, _accounts, _scores, [&server](const std::string& uid) { return server.FindSession(uid); }) {
@@ -26,6 +26,7 @@ GameServices::GameServices(Server& server, Database& database, const ServerSetti
         _mails.Settle(uid);
         _coupons.Settle(uid);
     });
+    _mails.onFetch = [this] { HandleTime(); };
     _mails.Serve(requests);
     _coupons.Serve(requests);
     _scores.Serve(requests);
@@ -33,7 +34,7 @@ GameServices::GameServices(Server& server, Database& database, const ServerSetti
     ServeRankRewards(requests, database, _rules.ranks);
     ServePlayerLogs(requests, settings.dataFolder / "players.log");
 
-    Company::SeedPlayers(settings.switches.seededPlayers, _rules.ranks, _accounts, _states, _scores);
+    Company::SeedPlayers(settings.switches.seededPlayers, _rules, _accounts, _states, _scores);
     if (settings.switches.hasChatBot) Company::AddChatBot(_chatRooms, server.GetTimers(), [&server](const auto& work) { server.Change(work); });
 }
 

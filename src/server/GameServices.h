@@ -4,6 +4,9 @@
 #include "server/ChatRooms.h"
 #include "server/Coupons.h"
 #include "server/GameStates.h"
+#include "server/Company.h"
+#include "server/Periods.h"
+#include "server/RankRewards.h"
 #include "server/Mails.h"
 #include "server/Scores.h"
 #include "server/ServiceSettings.h"
@@ -21,7 +24,14 @@ public:
     /// After he was let in.
     void HandleWelcome(const std::string& uid, bool isNew);
     /// Now and then, so that what comes at a certain time does.
-    void HandleTime() { _mails.SendScheduledPosts(); }
+    void HandleTime() {
+        _mails.SendScheduledPosts();
+        CloseRankRewards(_database, _rules.ranks, _periods, _mails);
+        const bool isAnyClosed = _scores.CloseOverPeriods(_periods, _mails);
+        if (_seeded <= 0) return;
+        if (isAnyClosed) Company::SeedPlayers(_seeded, _rules, _accounts, _states, _scores);
+        PlayForCompany(_database, _rules.ranks, _periods, _seeded);
+    }
 
     /// Does what whoever runs the server has typed, and gives the answer.
     std::string Execute(const std::string& command);
@@ -36,6 +46,9 @@ private:
     std::string RequireUid(const std::string& nickname) const;
 
     Server& _server;
+    Database& _database;
+    const int _seeded;
+    Periods _periods;
     const ServiceSettings _rules;
     Accounts _accounts;
     GameStates _states;

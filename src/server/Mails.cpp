@@ -33,14 +33,17 @@ Mails::Mails(Database& database, const GiftRules& gifts) : _database(database), 
 
 void Mails::Serve(RequestHandlers& requests) {
     requests.Add<FetchPostRequest>(
-        [this](Session& session, const FetchPostRequest&) { session.Send(FetchPostResponse{EFetchPostResult::Success, GetBox(session.GetUid())}); },
+        [this](Session& session, const FetchPostRequest&) {
+            if (onFetch) onFetch();
+            session.Send(FetchPostResponse{EFetchPostResult::Success, GetBox(session.GetUid())});
+        },
         RequestHandlers::Send(FetchPostResponse{EFetchPostResult::Fail, {}}));
     requests.Add<OpenPostRequest>(
         [this](Session& session, const OpenPostRequest& request) {
             std::vector<std::string> opened = Open(session.GetUid(), request.ReceivedPostIds);
             session.Send(OpenPostResponse{!opened.empty(), std::move(opened)});
         },
-        RequestHandlers::Send(OpenPostResponse{}));
+        RequestHandlers::Close);
     requests.Add<DeletePostRequest>(
         [this](Session& session, const DeletePostRequest&) {
             _database.Run("UPDATE mails SET isDeleted = 1 WHERE uid = ? AND openState != ?", {session.GetUid(), New});

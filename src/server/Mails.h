@@ -14,6 +14,7 @@ public:
     Mails(Database& database, const GiftRules& gifts);
 
     void Serve(RequestHandlers& requests);
+    std::function<void()> onFetch;
 
     void Send(const std::string& uid, const Post& post);
     /// Under an id that no other mail of his has.

@@ -2,6 +2,9 @@
 
 #include "net/protocol/RankMessages.h"
 #include "server/Database.h"
+#include "server/Gifts.h"
+#include "server/Mails.h"
+#include "server/Periods.h"
 #include "server/RequestHandlers.h"
 #include "server/ServiceSettings.h"
 
@@ -56,4 +59,37 @@ void ServeRankRewards(RequestHandlers& requests, Database& database, const RankR
         }
         session.Send(AddRankRewardProgressResponse{});
     });
+}
+
+static std::string GetName(const RankRewardProcessorData& data) { return "goals " + std::to_string(data.id); }
+
+void CloseRankRewards(Database& database, const RankRules& rules, Periods& periods, Mails& mails) {
+    for (const RankRewardProcessorData& data : rules.rankRewardProcessors) {
+        if (!periods.TakeOver(GetName(data), data.rewardInterval)) continue;
+        const FlexibleNumber total = GetTotal(database, data.id);
+        std::vector<std::string> uids;
+        database.Run("SELECT uid FROM rankRewards WHERE id = ?", {int64_t(data.id)}, [&](const Database::Row& row) { uids.push_back(row.GetText(0)); });
+        for (const RankReward& reward : data.rewards) {
+            if (total < reward.goal) continue;
+            for (const std::string& uid : uids) {
+                Post post = Gifts::ToPost(reward.rewardPost);
+                post.Rewards = Gifts::ToRewards(reward.rewards);
+                mails.SendNew(uid, std::move(post));
+            }
+        }
+        database.Run("DELETE FROM rankRewards WHERE id = ?", {int64_t(data.id)});
+    }
+}
+
+void PlayForCompany(Database& database, const RankRules& rules, const Periods& periods, int seededPlayers) {
+    for (const RankRewardProcessorData& data : rules.rankRewardProcessors) {
+        if (data.rewards.empty()) continue;
+        const FlexibleNumber& goal = data.rewards.back().goal;
+        int32_t index = goal.highestIndex;
+        double value = double(goal.GetShortNotationValues()) * periods.GetShare(GetName(data), data.rewardInterval) / seededPlayers;
+        if (index > 0 && value < 10000.0) value *= --index > 0 ? 10000.0 : 1.0;
+        for (int i = 1; i <= seededPlayers; ++i) {
+            database.Run("INSERT OR REPLACE INTO rankRewards (id, uid, highestIndex, score) VALUES (?, ?, ?, ?)", {int64_t(data.id), "seed:" + std::to_string(i), int64_t(index), int64_t(value)});
+        }
+    }
 }

@@ -6,6 +6,7 @@
 #include "server/GameStates.h"
 #include "server/Gifts.h"
 #include "server/Mails.h"
+#include "server/Periods.h"
 #include "server/RequestHandlers.h"
 #include "state/records/GameState.h"
 
@@ -115,13 +116,23 @@ void Scores::ClosePeriod(const LeaderboardData& board, Mails& mails) {
                           {board.name, int64_t(rank), entry.nickname, int64_t(entry.highestIndex), entry.score});
         }
         const std::vector<RecordRewardStep>& steps = board.recordReward.rewardSteps;
-        const auto step = std::ranges::find_if(steps, [&](const RecordRewardStep& candidate) { return rank <= candidate.endRank; });
+        const auto step = std::ranges::find_if(steps, [&](const RecordRewardStep& candidate) { return candidate.endRank == 0 || rank <= candidate.endRank; });
         if (step == steps.end()) continue;
         Post post = Gifts::ToPost(board.recordReward.rewardPost);
         post.Rewards = Gifts::ToRewards(step->rewards);
         mails.SendNew(places[i].uid, std::move(post));
     }
     if (board.recordReward.resetOnRewardProvide) _database.Run("DELETE FROM scores WHERE board = ?", {board.name});
+}
+
+bool Scores::CloseOverPeriods(Periods& periods, Mails& mails) {
+    bool isAnyClosed = false;
+    for (const LeaderboardData& board : _rules.leaderboards) {
+        if (!periods.TakeOver(board.name, board.recordReward.rewardInterval)) continue;
+        ClosePeriod(board, mails);
+        isAnyClosed = true;
+    }
+    return isAnyClosed;
 }
 
 // ---- the players behind them

@@ -37,5 +37,6 @@ ServiceSettings ServiceSettings::Read(const std::filesystem::path& assetsFolder)
         ReadFile<ServiceFile<ChatRules>>(services / "chat.json").settings,
         ReadFile<ServiceFile<RankRules>>(services / "rank.json").settings,
         ReadFile<GiftRules>(assetsFolder / "server" / "gifts.json"),
+        std::filesystem::exists(assetsFolder / "server" / "company.json") ? ReadFile<CompanyRules>(assetsFolder / "server" / "company.json") : CompanyRules(),
     };
 }

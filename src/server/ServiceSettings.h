@@ -46,11 +46,22 @@ struct GiftRules {
     void Fields(FieldVisitor& fields) { fields("initialPosts", initialPosts)("scheduledPosts", scheduledPosts)("coupons", coupons); }
 };
 
+/// Players whom nobody plays.
+struct CompanyRules {
+    std::vector<std::string> names;
+    std::vector<uint32_t> costumes;
+    std::vector<std::string> lines;
+    OrderedMap<std::string, int64_t> best;
+
+    void Fields(FieldVisitor& fields) { fields("names", names)("costumes", costumes)("lines", lines)("best", best); }
+};
+
 struct ServiceSettings {
     NicknameRules nicknames;
     ChatRules chat;
     RankRules ranks;
     GiftRules gifts;
+    CompanyRules company;
 
     /// Throws with the file's name where one is missing or wrong.
     static ServiceSettings Read(const std::filesystem::path& assetsFolder);

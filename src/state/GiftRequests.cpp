@@ -28,6 +28,8 @@ struct Paid {
 struct Gifts {
     std::vector<Awaited> awaited;
     std::vector<Paid> unsaved;
+    /// On this line.
+    bool isRepeated = false;
     Subscription timeOut;
 };
 
@@ -41,19 +43,21 @@ static void SendPacket(const GiftRequests::Request& request) {
     NetworkManagerClient::GetInstance().SendPacket(packet);
 }
 
-void GiftRequests::Send(Request request) {
-    if (!NetworkManagerClient::GetInstance().IsConnected()) return;
+bool GiftRequests::Send(Request request) {
+    const bool isSameAwaited = std::ranges::find(gifts->awaited, request.id, [](const Awaited& one) { return one.request.id; }) != gifts->awaited.end();
+    if (!NetworkManagerClient::GetInstance().IsConnected() || isSameAwaited || (!gifts->unsaved.empty() && !gifts->isRepeated)) return false;
     SendPacket(request);
     gifts->awaited.push_back({std::move(request)});
     gifts->timeOut = Timers::Get().After(AnswerTimeOut, [] { NetworkManagerClient::GetInstance().GiveUpLine("a gift was asked for, and no answer came"); });
+    return true;
 }
 
-bool GiftRequests::TakeAnswer(int16_t responseId) {
+bool GiftRequests::TakeAnswer(int16_t responseId, bool isGranted) {
     const auto answered = std::find_if(gifts->awaited.begin(), gifts->awaited.end(),
                                        [responseId](const Awaited& one) { return PacketIds::GetResponse(one.request.id) == responseId; });
     if (answered == gifts->awaited.end()) return false;
     const bool isNew = !answered->isPaid;
-    if (isNew) gifts->unsaved.push_back({std::move(answered->request)});
+    if (isNew && isGranted) gifts->unsaved.push_back({std::move(answered->request)});
     gifts->awaited.erase(answered);
     if (!IsAwaited()) gifts->timeOut.Reset();
     return isNew;
@@ -70,11 +74,13 @@ std::vector<GiftRequests::Request> GiftRequests::GetUnsaved() {
 }
 
 void GiftRequests::SetUnsaved(std::vector<Request> requests) {
+    gifts->isRepeated = false;
     gifts->unsaved.clear();
     for (Request& request : requests) gifts->unsaved.push_back({std::move(request)});
 }
 
 void GiftRequests::RepeatUnsaved() {
+    gifts->isRepeated = true;
     for (const Paid& paid : gifts->unsaved) {
         SendPacket(paid.request);
         gifts->awaited.push_back({paid.request, true});
@@ -91,6 +97,7 @@ void GiftRequests::HandleAcknowledged(int upload) {
 
 void GiftRequests::HandleDisconnected() {
     gifts->awaited.clear();
+    gifts->isRepeated = false;
     gifts->timeOut.Reset();
     for (Paid& paid : gifts->unsaved) paid.upload = NotUploaded;
 }

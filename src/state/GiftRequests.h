@@ -21,14 +21,15 @@ public:
         void Fields(FieldVisitor& fields) { fields("id", id)("body", body); }
     };
 
+    /// False when nothing was sent.
     template <Record T>
-    static void Send(const T& request) {
+    static bool Send(const T& request) {
         Packet packet(T::PacketId);
         WritePacket(packet, request);
-        Send(Request{packet.Id, packet.GetBuffer()});
+        return Send(Request{packet.Id, packet.GetBuffer()});
     }
     /// Asked once for each answer. False for one whose gifts were paid before; the others are paid at once.
-    static bool TakeAnswer(int16_t responseId);
+    static bool TakeAnswer(int16_t responseId, bool isGranted);
     /// Nothing may be uploaded now.
     static bool IsAwaited();
 
@@ -45,5 +46,5 @@ public:
     static void HandleDisconnected();
 
 private:
-    static void Send(Request request);
+    static bool Send(Request request);
 };

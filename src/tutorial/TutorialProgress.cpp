@@ -2,6 +2,9 @@
 
 #include "state/GameStateReplicas.h"
 #include "state/records/GameStateFieldPathIds.h"
+#include "tutorial/TutorialSceneController.h"
+
+bool TutorialProgress::IsLoaded() const { return TutorialSceneController::IsLoaded(); }
 
 void TutorialProgress::SetStep(int32_t step) {
     _data.currentStep = step;

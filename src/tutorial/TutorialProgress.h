@@ -1,11 +1,15 @@
 #pragma once
 
+#include "content/ITutorial.h"
 #include "state/records/UserRecords.h"
 
 /// How far the player was led through his first steps.
-class TutorialProgress {
+class TutorialProgress final : public ITutorial {
 public:
-    bool IsCompleted() const { return _data.isCompleted; }
+    TutorialProgress() { Use(this); }
+
+    bool IsLoaded() const override;
+    bool IsCompleted() const override { return _data.isCompleted; }
     /// Counted from 0.
     int32_t GetCurrentStep() const { return _data.currentStep; }
 

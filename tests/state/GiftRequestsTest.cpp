@@ -3,6 +3,8 @@
 
 #include <fmt/format.h>
 
+#include <random>
+
 /// The server has a coupon, worth 100, that each player may use once.
 class GiftTest : public CloudSaveTest {
 protected:
@@ -16,7 +18,7 @@ protected:
 
     void StartAndServeCoupons() {
         GetNetwork().RegisterResponse<UseCouponResponse>([this](const std::optional<UseCouponResponse>& response) {
-            if (!response || !GiftRequests::TakeAnswer(UseCouponResponse::PacketId)) return;
+            if (!response || !GiftRequests::TakeAnswer(UseCouponResponse::PacketId, response->Result == EUseCouponResult::Success)) return;
             if (response->Result == EUseCouponResult::Success) SetExp(GetExp() + response->Rewards.at(0).Amount);
         });
         Start();
@@ -84,3 +86,78 @@ TEST_F(GiftTest, ACouponIsPaidOnceThoughTheProgramIsKilled) {
     EXPECT_EQ(GetExp(), 100);
     EXPECT_EQ(GetStored().hero.level.exp, 100);
 }
+
+TEST_F(GiftTest, ACouponThatFailedBringsNothingThough) {
+    ServerSwitches failing;
+    failing.failing = {PacketIds::UseCouponRequest};
+    failing.muted = {PacketIds::CloudSaveReplicaRequest};
+    CutLine(failing);
+    UseCoupon();
+    EXPECT_EQ(GetExp(), 0);
+    CutLine();
+    RunUntilSaved();
+    EXPECT_EQ(GetExp(), 0);
+    UseCoupon();
+    EXPECT_EQ(GetExp(), 100);
+}
+
+TEST_F(GiftTest, ACouponPaysOnceThoughItIsTypedAgainOnANewLine) {
+    ServerSwitches deaf;
+    deaf.muted = {PacketIds::CloudSaveReplicaRequest};
+    CutLine(deaf);
+    UseCoupon();
+    EXPECT_EQ(GetExp(), 100);
+    RestartServer();
+    RunUntil([] { return !GetNetwork().IsConnected(); });
+    RunUntil([] { return GetNetwork().IsConnected(); });
+    for (int i = 0; i < 40; ++i) UseCoupon();
+    EXPECT_EQ(GetExp(), 100);
+    RunUntilSaved();
+    UseCoupon();
+    EXPECT_EQ(GetExp(), 100);
+}
+
+/// Whatever is cut, killed, muted, slow or refused between them, each coupon pays once in the end.
+class GiftChaosTest : public GiftTest, public testing::WithParamInterface<int> {};
+
+TEST_P(GiftChaosTest, EachIsPaidOnce) {
+    static constexpr std::string_view Codes = "ABCDE";
+    std::string coupons;
+    for (const char code : Codes) coupons += fmt::format(R"({}{{"code": "{}", "type": "SingleUsePerUser", "rewards": [{{"id": 1, "amount": 100}}]}})", coupons.empty() ? "" : ", ", code);
+    WriteContent("rules/server/gifts.json", R"({"coupons": [)" + coupons + "]}");
+    std::mt19937 random(static_cast<unsigned>(GetParam()));
+    const auto use = [&](char code) {
+        GiftRequests::Send(UseCouponRequest{std::string(1, code)});
+        engine.RunFor(double(random() % 10) / 10.0);
+    };
+    CutLine();
+    RunUntilSaved();
+    for (int step = 0; step < 25; ++step) {
+        switch (random() % 6) {
+        case 0: {
+            ServerSwitches switches;
+            if (random() % 2) switches.muted.insert(PacketIds::CloudSaveReplicaRequest);
+            if (random() % 4 == 0) switches.delaySeconds[PacketIds::UseCouponResponse] = 3.0;
+            if (random() % 3 == 0) switches.failing = {PacketIds::UseCouponRequest};
+            RestartServer(switches);
+            engine.RunFor(double(random() % 120) / 10.0);
+            break;
+        }
+        case 1: LoseFocus(); break;
+        case 2: KillClient(); break;
+        default: use(Codes[random() % Codes.size()]);
+        }
+    }
+    for (int round = 0; round < 2; ++round) {
+        CutLine();
+        RunUntilSaved();
+        for (const char code : Codes) {
+            use(code);
+            engine.RunFor(1.0);
+        }
+        RunUntilSaved();
+    }
+    EXPECT_EQ(GetExp(), 500);
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, GiftChaosTest, testing::Range(0, 20));

@@ -50,9 +50,7 @@ protected:
                   {"id": "b7f075a4-7291-45e2-9ab5-a6a40380a753", "localizedName": {"str": "CharacterMenu"}}, {"id": "a2d8de9a-c720-482d-8ad5-7e3b6cf12248", "localizedName": {"str": "CharacterStat"}},
                   {"id": "7725a355-4245-4ad3-bed0-203ab8a8b378", "localizedName": {"str": "CharacterEquipment"}, "lockSettings": {"unlockType": "HeroLevel", "goals": [5]}}]})"},
               {"two_tags.json", R"({"class": "Prefab", "prefab": "ui/menus/character",
-                  "Contents/Body/Panels/Enhancement/UICharacterMenu_EnhancementPanel": {"presets": [{"tag": "Hero", "scrollOffsetMax": [0, -100]}, {"tag": "Other", "scrollOffsetMax": [0, -100], "showLevelUpOptions": false}]},
-                  "children": [{"name": "Contents", "children": [{"name": "Body", "children": [{"name": "Panels", "children": [{"name": "Enhancement", "children": [
-                      {"name": "Tags", "active": true, "RectTransform": {"top": 0, "height": 90}, "HorizontalLayout": {}, "children": [{"prefab": "ui/tab", "name": "Other"}]}]}]}]}]}]})"},
+                  "Contents/Body/Panels/Enhancement/UICharacterMenu_EnhancementPanel": {"presets": [{"tag": "Hero", "scrollOffsetMax": [0, -100]}, {"tag": "Other", "scrollOffsetMax": [0, -100], "showLevelUpOptions": false}]}})"},
           }) {
         HeroManager::InitializeInstance(engine.GetAssets().Require<HeroManagerSettings>("data/settings/hero"));
         MenuManager::InitializeInstance(engine.GetAssets().Require<MenuCollectionData>("menus"));
@@ -151,7 +149,7 @@ TEST_F(CharacterMenuTest, EachTagBeginsWithTheFirstOption) {
     FindMenu();
     const std::string panel = Enhancements;
     TapPart(panel + "LevelOptions/More");
-    TapPart(panel + "Tags/Other");
+    TapPart(panel + "Tags/Cadaver");
     EXPECT_FALSE(Part(panel + "LevelOptions").IsActive());
     EXPECT_FALSE(Part(panel + "List/Content").FindPath("AttackDamage"));
     TapPart(panel + "List/Content/CriticalRate/LevelUp");

@@ -19,7 +19,7 @@ Driver::Driver(Engine& engine, Window& window, std::function<void()> draw, ReadS
 
 const std::map<std::string_view, Driver::Command>& Driver::GetCommands() {
     static const std::map<std::string_view, Command> commands = {
-        {"step", &Driver::Step}, {"wait", &Driver::Wait}, {"tap", &Driver::Tap}, {"hold", &Driver::Hold}, {"drag", &Driver::Drag}, {"type", &Driver::Type},
+        {"step", &Driver::Step}, {"later", &Driver::Later}, {"wait", &Driver::Wait}, {"tap", &Driver::Tap}, {"hold", &Driver::Hold}, {"drag", &Driver::Drag}, {"type", &Driver::Type},
         {"key", &Driver::Key},   {"focus", &Driver::Focus}, {"dump", &Driver::Dump}, {"size", &Driver::Size}, {"shot", &Driver::Shot}, {"state", &Driver::State},
     };
     return commands;
@@ -61,6 +61,11 @@ void Driver::Step(std::string_view arguments, std::ostream&) {
     const double seconds = TakeNumber(arguments, "SECONDS");
     if (seconds < 0.0) throw Failure("time doesn't go back");
     _engine.RunFor(seconds);
+}
+
+void Driver::Later(std::string_view arguments, std::ostream&) {
+    const double seconds = TakeNumber(arguments, "SECONDS");
+    _engine.GetClock().SetUnixMilliseconds(Time::GetUnixMilliseconds() + int64_t(seconds * 1000.0));
 }
 
 void Driver::Wait(std::string_view arguments, std::ostream&) {

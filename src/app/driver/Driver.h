@@ -36,6 +36,7 @@ private:
     using Command = void (Driver::*)(std::string_view arguments, std::ostream& output);
 
     void Step(std::string_view arguments, std::ostream& output);
+    void Later(std::string_view arguments, std::ostream& output);
     void Wait(std::string_view arguments, std::ostream& output);
     void Tap(std::string_view arguments, std::ostream& output);
     void Hold(std::string_view arguments, std::ostream& output);

@@ -13,6 +13,7 @@ static void Store(T& field, T value, int16_t pathId) {
     GameStateReplicas::AddReplica(pathId, FieldValue<T>(value));
 }
 
+void GameSettings::SetLanguage(const std::string& language) { Store(_data.language, language, GameSettings_Language_Id); }
 void GameSettings::SetMusicVolume(float volume) { Store(_data.musicVolume, volume, GameSettings_MusicVolume_Id); }
 void GameSettings::SetSoundVolume(float volume) { Store(_data.soundVolume, volume, GameSettings_SoundVolume_Id); }
 void GameSettings::SetVFXEnabled(bool isEnabled) { Store(_data.vfxEnabled, isEnabled, GameSettings_VFXEnabled_Id); }

@@ -24,6 +24,7 @@ public:
     int32_t GetCameraFollowMode() const { return _data.cameraFollowMode; }
     bool IsAutoPowerSaveEnabled() const { return _data.autoPowerSaveEnabled; }
 
+    void SetLanguage(const std::string& language);
     void SetMusicVolume(float volume);
     void SetSoundVolume(float volume);
     void SetVFXEnabled(bool isEnabled);

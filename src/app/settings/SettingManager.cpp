@@ -7,6 +7,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/Engine.h"
 #include "engine/platform/Device.h"
+#include "engine/ui/Texts.h"
 #include "state/UserClient.h"
 
 #include <cmath>
@@ -24,9 +25,14 @@ static void ApplyAutoPowerSave(bool isEnabled) {
     if (ApplicationManager::HasInstance()) ApplicationManager::GetInstance().GetPowerSaveHandler().SetAutoModeEnabled(isEnabled);
 }
 
+static void ApplyLanguage(const std::string& language) {
+    if (!language.empty()) Texts::SetLanguage(language == "ko" ? ELanguage::Korean : ELanguage::English);
+}
+
 void SettingManager::ApplySettings(UserClient& user) {
     static constexpr int DefaultFrameRate = 60;
     const GameSettings& chosen = user.GetGameSettings();
+    ApplyLanguage(chosen.GetLanguage());
     ApplyVolume(ESoundGroup::Music, chosen.GetMusicVolume());
     ApplyVolume(ESoundGroup::Effects, chosen.GetSoundVolume());
     Engine::Get().GetPacing().SetFrameRate(chosen.GetFPS() > 0 ? chosen.GetFPS() : DefaultFrameRate);
@@ -38,6 +44,11 @@ void SettingManager::ApplySettings(UserClient& user) {
     ApplyAutoPowerSave(chosen.IsAutoPowerSaveEnabled());
     // The game plays itself: nobody touches it for hours, and looks on.
     Device::SetScreenSleepAllowed(false);
+}
+
+void SettingManager::SetLanguage(UserClient& user, const std::string& language) {
+    user.GetGameSettings().SetLanguage(language);
+    ApplyLanguage(language);
 }
 
 void SettingManager::SetMusicVolume(UserClient& user, float volume) {

@@ -4,6 +4,7 @@
 #include "framework/SettingsSingleton.h"
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 class UserClient;
@@ -29,6 +30,8 @@ public:
     /// All that he chose earlier. Zoom and whom the camera follows are asked for by the cameras themselves.
     void ApplySettings(UserClient& user);
 
+    /// By its two letters; empty is the system's.
+    void SetLanguage(UserClient& user, const std::string& language);
     void SetMusicVolume(UserClient& user, float volume);
     void SetSoundVolume(UserClient& user, float volume);
     void SetVFXEnabled(UserClient& user, bool isEnabled);

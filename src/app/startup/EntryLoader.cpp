@@ -8,7 +8,9 @@
 #include "battle/game/GameManager.h"
 #include "battle/game/GlobalGameData.h"
 #include "battle/input/InputManager.h"
+#include "content/ContentManager.h"
 #include "content/ContentSettings.h"
+#include "content/offline/Offline.h"
 #include "content/menus/MenuCollectionData.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceSettings.h"
@@ -21,6 +23,7 @@
 #include "stages/stages/Stage.h"
 #include "stages/stages/StageManager.h"
 #include "stages/worlds/WorldManagerSettings.h"
+#include "tutorial/TutorialSceneController.h"
 #include "ui/hud/UIGame.h"
 #include "ui/popups/UIPopupOpener.h"
 #include "ui/screens/UIManager.h"
@@ -47,8 +50,13 @@ void EntryLoader::RunGame() const {
     if (InputManager::HasInstance()) InputManager::GetInstance().Activate();
     if (Game* game = GameManager::GetInstance().GetGame()) game->Run();
     if (Stage* stage = StageManager::GetInstance().GetCurrentStage()) stage->StartStage();
+    if (auto* offline = ContentManager::Find<OfflineRewardContent>()) {
+        offline->SimulateOfflineRewards(*UserClient::GetLocal());
+        offline->StartTrace(*UserClient::GetLocal());
+    }
     if (const GlobalGameData* data = Game::GetGlobalGameData()) SoundManager::GetInstance().PlayMusic(data->GetBgmRef());
     if (EntrySceneController::HasInstance())
         AddressablesManager::GetInstance().UnloadLevelBySceneManager(EntrySceneController::GetInstance().GetLevelAssetLabelReference());
     LoadState::Set(ELoadState::Run);
+    if (TutorialSceneController* tutorial = TutorialSceneController::GetInstance()) tutorial->StartTutorial();
 }

@@ -9,13 +9,16 @@
 #include "app/startup/VT_EntryLoader.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
+#include "engine/core/JsonFields.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/platform/Device.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
+#include "engine/services/IAdPlatform.h"
 #include "engine/services/OutsideServices.h"
+#include "ui/menus/offline/AdDialog.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Texts.h"
 #include "framework/addressables/AddressablesManager.h"
@@ -114,6 +117,7 @@ void Program::OpenDataFolder() {
     DataPersistenceManager::SetPersistentDataFolder(folder);
     Pictures::SetCacheFolder(folder / "cache");
     OutsideServices::UseLocal(folder);
+    OutsideServices::Get().ads = std::make_unique<AdDialog>();
     ServerChoice::Set(_options.server);
 }
 

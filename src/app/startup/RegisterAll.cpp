@@ -21,9 +21,11 @@
 #include "game/RegisterGame.h"
 #include "game/VT_Collections.h"
 #include "net/RegisterNet.h"
+#include "online/RegisterOnline.h"
 #include "progression/RegisterProgression.h"
 #include "stages/RegisterStages.h"
 #include "state/RegisterState.h"
+#include "tutorial/RegisterTutorial.h"
 #include "ui/hud/RegisterHud.h"
 #include "ui/menus/RegisterMenus.h"
 #include "ui/RegisterScreens.h"
@@ -48,10 +50,12 @@ void RegisterAll(Classes& classes) {
     RegisterStages(classes);
     RegisterGame(classes);
     RegisterContent(classes);
+    RegisterOnline(classes);
     RegisterHud(classes);
     RegisterMenus(classes);
     RegisterScreens(classes);
     RegisterWidgets(classes);
+    RegisterTutorial(classes);
     RegisterDevtools(classes);
 }
 

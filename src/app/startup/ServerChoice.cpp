@@ -19,6 +19,8 @@ Task<> ApplyAsync(const NetworkSettings& settings) {
         ServerSettings local;
         local.dataFolder = DataPersistenceManager::GetPersistentDataFolder() / "server";
         local.port = 0;
+        local.switches.seededPlayers = 50;
+        local.switches.hasChatBot = true;
         NetworkManagerClient::SetServer({local.address, LocalServer::Make(local).GetPort(), true});
     }
 }

@@ -3,6 +3,7 @@
 #include "app/ApplicationManager.h"
 #include "app/LoadState.h"
 #include "app/settings/SettingManager.h"
+#include "app/startup/EntrySceneController.h"
 #include "app/startup/LocalUser.h"
 #include "app/startup/ServerChoice.h"
 #include "app/startup/StartRefused.h"
@@ -21,6 +22,10 @@
 #include "net/services/AuthServiceClient.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/services/OnlineServicesController.h"
+#include "online/LogServiceClient.h"
+#include "online/PostServiceClient.h"
+#include "online/RankServiceClient.h"
+#include "ui/loading/UITitleLoadingPanel.h"
 #include "progression/hero/HeroManager.h"
 #include "progression/hero/PlayerData.h"
 #include "progression/items/ItemManager.h"
@@ -65,6 +70,8 @@ Task<> VT_EntryLoader::LoadAllAsync(CancelToken token) const {
 Task<> VT_EntryLoader::LoadLevelStateAsync(CancelToken token) const {
     // The level has to bring the managers first.
     while (!ApplicationManager::HasInstance()) co_await Delay(0.0, token);
+    // It starts the game by itself.
+    if (EntrySceneController::HasInstance()) co_return;
     co_await OnlineServicesController::InitializeAsync();
     co_await InitializeAsync();
     VT_UserClient& user = LocalUser::Make(_userSettings, *_playerData);
@@ -72,6 +79,7 @@ Task<> VT_EntryLoader::LoadLevelStateAsync(CancelToken token) const {
     const EWelcomeResult welcome = co_await ConnectNetworkAsync(user);
     while (!AddressablesManager::GetInstance().IsLoadDone()) co_await Delay(0.1, token);
     co_await LoadDataAsync(user, welcome, token);
+    co_await RetrieveAllAsync(user);
     MakeMenus();
     LoadState::Set(ELoadState::Run);
 }
@@ -163,7 +171,12 @@ Task<EWelcomeResult> VT_EntryLoader::ConnectNetworkAsync(VT_UserClient& user) co
 }
 
 Task<> VT_EntryLoader::LoadDataAsync(VT_UserClient& user, EWelcomeResult welcome, CancelToken token) const {
-    DataPersistenceManager::GetInstance().Activate();
+    DataPersistenceManager& persistence = DataPersistenceManager::GetInstance();
+    persistence.Activate();
+    RankServiceClient& ranks = RankServiceClient::GetInstance();
+    persistence.CreateDirectoryInPersistentDataPath(LogServiceClient::GetInstance().GetLogPersistentDataPath());
+    persistence.CreateDirectoryInPersistentDataPath(ranks.GetLeaderboards().GetPersistentDataPath());
+    *UITitleLoadingPanel::RetrieveRankers = [&ranks] { return ranks.RetrieveRankers(); };
     LoadState::Set(ELoadState::DataLoading);
     HeroManager::InitializeInstance(*_heroSettings);
     ItemManager::InitializeInstance(*_itemSettings);
@@ -179,7 +192,11 @@ Task<> VT_EntryLoader::LoadDataAsync(VT_UserClient& user, EWelcomeResult welcome
 }
 
 /// What the server has for him besides his state: his mail, for one.
-Task<> VT_EntryLoader::RetrieveAllAsync(VT_UserClient& user) const { co_return; }
+Task<> VT_EntryLoader::RetrieveAllAsync(VT_UserClient& user) const {
+    LogServiceClient::GetInstance().LoadLogs();
+    NetworkManagerClient::GetInstance().Send(FetchRankerRequest{});
+    co_await PostServiceClient::GetInstance().RetrievePostAsync(user);
+}
 
 void VT_EntryLoader::MakeMenus() const {
     MenuManager::InitializeInstance(*_menuCollection);

@@ -2,9 +2,11 @@
 
 #include "app/settings/GameSettings.h"
 #include "content/ContentProgresses.h"
+#include "content/shop/Shop.h"
 #include "game/tree/DeathTree.h"
 #include "game/tree/DeathTreeData.h"
 #include "game/VT_PlayerData.h"
+#include "online/PostBox.h"
 #include "progression/enemies/EnemyCollection.h"
 #include "progression/hero/Hero.h"
 #include "progression/hero/UserStats.h"
@@ -23,6 +25,8 @@ static const DeathTreeData& GetTreeOf(const PlayerData& player) {
 }
 
 VT_UserClient::VT_UserClient(UserSettings settings, const PlayerData& playerData) : UserClient(std::move(settings), playerData) {
+    _pieces.Add<ShopProgress>(&State::shop, *this);
+    _pieces.Add<AdProgresses>(&State::ads, *this);
     _pieces.Add<Inventory>(&State::inventory, playerData.GetInventorySettings(), *this);
     _pieces.Add<Hero>(&State::hero, *this);
     _pieces.Add<WorldProgresses>(&State::worlds, *this);
@@ -34,5 +38,6 @@ VT_UserClient::VT_UserClient(UserSettings settings, const PlayerData& playerData
     _pieces.Add<ContentProgresses>(&State::contents, *this);
     _pieces.Add<DeathTree>(&State::deathTree, GetTreeOf(playerData), *this);
 
+    _pieces.Add<PostBox>([](auto& state) -> auto& { return state; }, *this);
     _pieces.ActivateLast<TutorialProgress, EnemyCollection, GameSettings, DeathTree>();
 }

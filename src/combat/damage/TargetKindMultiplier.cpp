@@ -14,5 +14,7 @@ double TargetKindMultiplier::GetFor(const IDamageable& target) const {
     const std::string& tag = target.GetUnit().GetObject().GetTag();
     if (tag == GameUtils::Tags::Enemy) return normalEnemy;
     if (tag == GameUtils::Tags::Boss) return boss;
+    // Stolen pets strike it; with their full strength the first blow would fell it.
+    if (tag == GameUtils::Tags::DeathTree) return 0.0;
     return 1.0;
 }

@@ -20,7 +20,7 @@ void SkillCaster::Initialize(WorldUnit& unit) {
 
 void SkillCaster::Activate() {
     BaseSkillCaster::Activate();
-    if (IsAutoCast()) StartRoutine(AutoSkillCastRoutine());
+    if (IsAutoCast()) StartRoutine(AutoCastRoutine());
 }
 
 void SkillCaster::Deactivate() {
@@ -49,6 +49,15 @@ Routine SkillCaster::CastRoutine(std::shared_ptr<ISkill> skill, std::function<vo
     co_await Seconds(_castFinishDelay);
     OnSkillCastFinishedEvent();
     if (onFinished) onFinished(skill.get());
+}
+
+Routine SkillCaster::AutoCastRoutine() {
+    while (true) {
+        co_await Seconds(AUTO_CAST_ROUTINE_INTERVAL);
+        for (size_t i = 0; i < _skills.size(); ++i) {
+            if (IsAutoCast() && _skills[i]->IsReady()) co_await CastRoutine(_skills[i], {});
+        }
+    }
 }
 
 float SkillCaster::GetCastingProgress() const {

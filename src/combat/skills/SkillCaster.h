@@ -31,6 +31,8 @@ public:
     void Fields(FieldVisitor& fields) override;
 
 private:
+    /// One after the other, and only what is ready.
+    Routine AutoCastRoutine();
     Routine CastRoutine(std::shared_ptr<ISkill> skill, std::function<void(ISkill*)> onFinished);
 
     std::vector<const SkillGenerator*> _skillGenerators;

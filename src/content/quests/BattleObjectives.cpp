@@ -8,6 +8,8 @@
 #include "progression/hero/UserStats.h"
 #include "progression/skills/ISkillCaster.h"
 #include "progression/skills/SkillEquipments.h"
+#include "stages/progress/StageProgresses.h"
+#include "stages/progress/StageSettings.h"
 #include "stages/stages/Stage.h"
 #include "stages/waves/Wave.h"
 #include "state/UserClient.h"
@@ -32,6 +34,7 @@ void StageClearQuestObjectives::Watch() {
 }
 
 void StageAutoQuestObjectives::Watch() {
+    if (GetUser().GetStageProgresses().GetStageSettings().GetStageMode() == EStageMode::Next) SetCurrentProgress(1);
     _whileActive += GameUi::OnStageAutoToggledEvent->Add([this](bool isOn) {
         if (isOn) Add(1);
     });

@@ -10,11 +10,7 @@
 
 using namespace GameUtils;
 
-/// A home menu, and a tab anywhere in it, by their names in the data. Without a menu it is none.
-struct Place {
-    std::string menu;
-    std::string tab;
-};
+using Place = QuestPlace;
 
 static constexpr std::string_view BoosterMenu = "BoosterMenu";
 
@@ -42,14 +38,13 @@ static Place FindWorld(const WorldQuestObjectives& objectives) {
     if (objectives.GetTargetTag() == Tags::Promo) return FindUnitPlace(Tags::Hero, "Promo");
     if (objectives.GetTargetTag() == Tags::Evolution) return FindUnitPlace(Tags::DeathTree, "Promo");
     const WorldGroupProgress* group = objectives.GetTargetWorldEnterGroup();
-    switch (group ? group->GetEnterLimitation() : EEnterLimitation::None) {
-    case EEnterLimitation::Unlimited: return {"WorldMenu", "WorldRecord"};
-    case EEnterLimitation::DailyLimited: return {"WorldMenu", "WorldDaily"};
-    default: return {"WorldMenu", "WorldTicket"};
-    }
+    const std::string tag = group ? group->GetEnterTag() : std::string(objectives.GetTargetTag());
+    if (tag == Tags::Daily) return {"WorldMenu", "WorldDaily"};
+    if (tag == Tags::Record) return {"WorldMenu", "WorldRecord"};
+    return {"WorldMenu", tag == "Ticket" ? "WorldTicket" : "WorldNormal"};
 }
 
-static Place FindPlace(const QuestObjectives& objectives) {
+QuestPlace QuestPlace::Find(const QuestObjectives& objectives) {
     switch (objectives.GetType()) {
     case EQuestObjectivesType::Enhancement: return FindUnitPlace(objectives.GetTargetTag(), "Enhancement");
     case EQuestObjectivesType::Stat: return FindUnitPlace(objectives.GetTargetTag(), "Stat");
@@ -93,7 +88,7 @@ std::unique_ptr<QuestNavigation> QuestNavigation::NewInstance(const QuestObjecti
 
 void QuestNavigation::Navigate() const {
     running->Stop();
-    const Place place = FindPlace(_objectives);
+    const Place place = QuestPlace::Find(_objectives);
     if (_objectives.GetType() == EQuestObjectivesType::Booster) *running = ApplicationManager::GetInstance().StartRoutine(SubMenuRoutine(BoosterMenu));
     else if (!place.menu.empty()) *running = ApplicationManager::GetInstance().StartRoutine(MainMenuRoutine(place));
 }

@@ -1,8 +1,17 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 class QuestObjectives;
+
+/// Where a quest can be done: a home menu, and a tab anywhere in it, by their names in the data. Without a menu it is none.
+struct QuestPlace {
+    std::string menu;
+    std::string tab;
+
+    static QuestPlace Find(const QuestObjectives& objectives);
+};
 
 /// The button of a guide quest that leads the player to where it can be done: it opens the home menu, waits for its
 /// popup, and chooses the tab.

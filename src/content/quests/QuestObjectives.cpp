@@ -18,6 +18,8 @@ std::unique_ptr<QuestObjectives> QuestObjectives::NewInstance(const QuestObjecti
     case EQuestObjectivesType::ItemLevelUp: return std::make_unique<ItemLevelUpQuestObjectives>(data, quest);
     case EQuestObjectivesType::Equip: return std::make_unique<EquipQuestObjectives>(data, quest);
     case EQuestObjectivesType::SkillCast: return std::make_unique<SkillCastQuestObjectives>(data, quest);
+    case EQuestObjectivesType::ChestOpen: return std::make_unique<ChestOpenQuestObjectives>(data, quest);
+    case EQuestObjectivesType::Booster: return std::make_unique<BoosterQuestObjectives>(data, quest);
     case EQuestObjectivesType::World: return std::make_unique<WorldQuestObjectives>(data, quest);
     case EQuestObjectivesType::StageClear: return std::make_unique<StageClearQuestObjectives>(data, quest);
     case EQuestObjectivesType::Level: return std::make_unique<LevelQuestObjectives>(data, quest);

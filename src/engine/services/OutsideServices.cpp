@@ -1,6 +1,7 @@
 #include "engine/services/OutsideServices.h"
 
 #include "engine/core/SharedState.h"
+#include "engine/services/IAdPlatform.h"
 #include "engine/services/IGamePlatform.h"
 #include "engine/services/LocalAuthenticationService.h"
 #include "engine/services/LocalRemoteConfigService.h"
@@ -25,6 +26,21 @@ public:
     std::string GetServerAuthCode() const override { return {}; }
 };
 
+/// Seen at once.
+class UnseenAds final : public IAdPlatform {
+public:
+    Task<bool> ShowRewardedAsync() override { co_return true; }
+};
+
+class LocalStore final : public IStore {
+public:
+    explicit LocalStore(std::filesystem::path file) : _file(std::move(file)) {}
+    bool IsOpen() const override { return std::filesystem::exists(_file); }
+
+private:
+    std::filesystem::path _file;
+};
+
 }
 
 OutsideServices::OutsideServices() = default;
@@ -41,4 +57,6 @@ void OutsideServices::UseLocal(const std::filesystem::path& folder) {
     services->gamePlatform = std::make_unique<NoGamePlatform>();
     services->authentication = std::make_unique<LocalAuthenticationService>(folder);
     services->remoteConfig = std::make_unique<LocalRemoteConfigService>(folder);
+    services->ads = std::make_unique<UnseenAds>();
+    services->store = std::make_unique<LocalStore>(folder / "store.json");
 }

@@ -6,9 +6,11 @@
 #include <memory>
 #include <string>
 
+class IAdPlatform;
 class IAuthenticationService;
 class IGamePlatform;
 class IRemoteConfigService;
+class IStore;
 
 /// The platform that the outside services stand on.
 class IServicePlatform {
@@ -30,6 +32,8 @@ struct OutsideServices {
     std::unique_ptr<IGamePlatform> gamePlatform;
     std::unique_ptr<IAuthenticationService> authentication;
     std::unique_ptr<IRemoteConfigService> remoteConfig;
+    std::unique_ptr<IAdPlatform> ads;
+    std::unique_ptr<IStore> store;
 
     /// Throws when nobody has chosen yet.
     static OutsideServices& Get();

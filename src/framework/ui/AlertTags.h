@@ -12,7 +12,9 @@ inline constexpr const char* Banned = "Banned";
 inline constexpr const char* Quit = "Quit";
 inline constexpr const char* StatPointReset = "StatPointReset";
 inline constexpr const char* PromoAbilityAlert = "PromoAbilityAlert";
+/// By a store that takes no money.
+inline constexpr const char* Purchase = "Purchase";
 
-inline constexpr std::array All{Maintenance, Update, NetworkConnection, Banned, Quit, StatPointReset, PromoAbilityAlert};
+inline constexpr std::array All{Maintenance, Update, NetworkConnection, Banned, Quit, StatPointReset, PromoAbilityAlert, Purchase};
 
 }

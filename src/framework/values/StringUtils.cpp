@@ -38,6 +38,17 @@ int32_t GetUtf16Length(std::string_view text) {
     return length;
 }
 
+std::string Cut(std::string_view text, int32_t length) {
+    size_t end = 0;
+    for (size_t next = 0; next < text.size();) {
+        do ++next;
+        while (next < text.size() && (text[next] & 0xC0) == 0x80);
+        if (GetUtf16Length(text.substr(0, next)) > length) break;
+        end = next;
+    }
+    return std::string(text.substr(0, end));
+}
+
 bool IsMatchedRegularExpressions(std::string_view text, std::string_view pattern) {
     int error = 0;
     size_t place = 0;

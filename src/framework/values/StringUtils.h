@@ -18,6 +18,8 @@ std::string ToShortestDecimals(double rounded, int decimals);
 
 /// Limits of texts that players write are in UTF-16 units: a Hangul syllable counts one, most emoji two.
 int32_t GetUtf16Length(std::string_view text);
+/// At most so many of them. A character is kept whole or not at all.
+std::string Cut(std::string_view text, int32_t length);
 
 /// Whether the pattern matches anywhere in the text. Both are UTF-8, and classes such as \p{Hangul} work. Throws
 /// std::invalid_argument for what is no pattern.

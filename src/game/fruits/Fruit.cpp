@@ -3,6 +3,7 @@
 #include "engine/core/Math.h"
 #include "framework/NumberTexts.h"
 #include "framework/values/FlexibleNumber.h"
+#include "framework/values/StringUtils.h"
 
 #include <fmt/format.h>
 
@@ -29,7 +30,7 @@ std::unique_ptr<FruitStats> Fruit::GenerateFruitStats() const {
 UITextArgs Fruit::GetDescription() const {
     const FruitEvolutionPreset& preset = GetCurrentEvolutionPreset();
     const double strength = MakeFruitStats().PctDamage;
-    std::string text = fmt::format("{}", strength);
+    std::string text = StringUtils::ToStringUntilDecimalPoint(strength, 2);
     if (preset.isDamageStatPercent) text = GameUtils::ToPercentString(strength);
     else if (preset.isFormatNumber) text = FlexibleNumber::ToStringFrom(ToInt64(strength));
     return {preset.localizedDes.strKey, true, {{"Damage", std::move(text)}}};

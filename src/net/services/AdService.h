@@ -3,7 +3,5 @@
 #include "net/services/FeatureSettings.h"
 #include "net/services/GamerService.h"
 
-class AdSettingsSo final : public GamerServiceSettingsTSo<AdSettings> {};
-
 /// Advertisements; its client does the work.
 class AdService : public GamerServiceT<AdService, AdSettings> {};

@@ -3,7 +3,5 @@
 #include "net/services/FeatureSettings.h"
 #include "net/services/GamerService.h"
 
-class ShopSettingsSo final : public GamerServiceSettingsTSo<ShopSettings> {};
-
 /// What can be bought; its client does the work.
 class ShopService : public GamerServiceT<ShopService, ShopSettings> {};

@@ -41,6 +41,12 @@ Color ItemManager::GetGradeColor(int32_t grade) {
     return GameUtils::Colors::GetColorFromHex(colors[std::clamp<int32_t>(grade, 0, std::ssize(colors) - 1)]);
 }
 
+Color ItemManager::GetGradeTextColor(int32_t grade) {
+    const Color color = GetGradeColor(grade);
+    const auto lighten = [](uint8_t part) { return uint8_t((part + 255) / 2); };
+    return {lighten(color.r), lighten(color.g), lighten(color.b)};
+}
+
 const Picture* ItemManager::GetFrameByGrade(int32_t grade) const {
     const std::vector<const Picture*>& frames = _settings.GetFramesAtGrade();
     return frames.empty() ? nullptr : frames[std::clamp<int32_t>(grade, 0, std::ssize(frames) - 1)];

@@ -23,6 +23,8 @@ public:
     static std::string GetGradeKey(int32_t grade);
     /// Beyond the last colour all grades have that.
     static Color GetGradeColor(int32_t grade);
+    /// For words on a dark ground.
+    static Color GetGradeTextColor(int32_t grade);
 
     int32_t GetMaxGrade() const { return _settings.GetMaxGrade(); }
     const Picture* GetDefaultFrame() const { return GetFrameByGrade(0); }

@@ -54,12 +54,12 @@ public:
     /// The red dot; only groups that are played each day or for a record have one.
     bool HasNotification() const;
     Notification* GetNotification();
+    void UpdateNotification();
 
     void LoadPersistentDataNew(const NewModels::WorldGroupProgress& data) { _currentEnter = data.currentEnter; }
     NewModels::WorldGroupProgress GetPersistentDataNew() const { return {_currentEnter}; }
 
 private:
-    void UpdateNotification();
     void UpdateReplica() const;
 
     uint32_t _id;

@@ -28,7 +28,12 @@ ILock* WorldProgress::GetLockAt(int32_t difficulty) const {
 }
 
 void WorldProgress::Activate() {
-    for (OwnedLock& lock : _locks) lock.Activate([this] { UpdateReplica(); });
+    for (OwnedLock& lock : _locks) {
+        lock.Activate([this] {
+            UpdateReplica();
+            if (_enterGroup) _enterGroup->UpdateNotification();
+        });
+    }
 }
 
 // ---- who may enter

@@ -15,6 +15,7 @@ void NormalStageWaveGenerator::Fields(FieldVisitor& fields) {
     fields("hasSpecialRushStep", _hasSpecialRushStep)("specialRushMaxUnitCounts", _specialRushMaxUnitCounts);
     fields("specialRushGoalUnitCounts", _specialRushGoalUnitCounts)("rushMaxUnitCount", _rushMaxUnitCount)("rushGoalUnitCount", _rushGoalUnitCount);
     fields("rushStateMachineGenerator", _rushStateMachineGenerator)("rushSubWaves", _rushSubWaves)("rushBossSubWave", _rushBossSubWave);
+    fields("bosses", _bosses);
     fields("rushWaveStartMessageSpawn", _rushWaveStartMessageSpawn)("bossWaveStartMessageSpawn", _bossWaveStartMessageSpawn);
 }
 
@@ -58,9 +59,9 @@ std::shared_ptr<Wave> NormalStageWaveGenerator::GenerateRushWave(int32_t step) c
     wave->SetSubWaves(MakeSubWaves<SubWave>(_rushSubWaves, *wave, step));
 
     const auto boss = std::make_shared<SubWave>(_rushBossSubWave);
-    if (!boss->GetUnits().empty() && !GetEnemies().empty())
-        boss->GetUnits().front().spawn = GetEnemies()[static_cast<size_t>((step - 1) / _rushWaveInterval) % GetEnemies().size()].spawn;
-    boss->Setup(*wave, step, GetEnemies());
+    const std::vector<StageWaveEnemy>& bosses = _bosses.empty() ? GetEnemies() : _bosses;
+    if (!boss->GetUnits().empty() && !bosses.empty()) boss->GetUnits().front().spawn = bosses[static_cast<size_t>((step - 1) / _rushWaveInterval) % bosses.size()].spawn;
+    boss->Setup(*wave, step, bosses);
     wave->SetBossSubWave(boss);
 
     wave->SetGlobalStateMachineGenerator(_rushStateMachineGenerator);

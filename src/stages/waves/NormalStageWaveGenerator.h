@@ -42,8 +42,9 @@ private:
     int32_t _rushGoalUnitCount = 200;
     const StateMachineGeneratorT<WorldEnemy>* _rushStateMachineGenerator = nullptr;
     std::vector<SubWaveData> _rushSubWaves;
-    /// Who the boss is goes round all enemies.
+    /// Who the boss is goes round all bosses, or all enemies where there are none.
     SubWaveData _rushBossSubWave;
+    std::vector<StageWaveEnemy> _bosses;
     EntitySpawn _rushWaveStartMessageSpawn;
     EntitySpawn _bossWaveStartMessageSpawn;
 };

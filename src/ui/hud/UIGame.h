@@ -20,7 +20,9 @@ class UIGame_SkillEquipments;
 class UIGame_SubMenuGroup;
 class UIGame_UserStatus;
 class UIPanel;
+class UIPopup;
 class UIStageProgress;
+class UITab;
 class UITabGroup;
 class UITextController;
 class UIToggleController;
@@ -58,6 +60,16 @@ public:
     /// A tab anywhere in that menu, both by their names in the data, with the page that it lies on; what is locked stays
     /// as it is. False until the menu is open.
     bool ChooseHomeMenuTab(std::string_view menuName, std::string_view tabName);
+    /// The way to a tab anywhere in a home menu, both by their names in the data: what the player has to tap next.
+    struct Way {
+        /// 0 the menu, 1 a page, 2 a part of that.
+        int32_t depth = 0;
+        /// None when he is there, and while the menu opens.
+        UITab* next = nullptr;
+        /// Once it is open.
+        UIPopup* menu = nullptr;
+    };
+    Way FindWay(std::string_view menuName, std::string_view tabName) const;
     /// As a tap on it does; nothing happens where there is none of this name.
     void PressSideMenu(std::string_view menuName);
     UITabGroup* GetHomeMenuGroup() const { return _homeMenuGroup.Get(); }

@@ -80,6 +80,25 @@ bool UIGame::ChooseHomeMenuTab(std::string_view menuName, std::string_view tabNa
     return true;
 }
 
+UIGame::Way UIGame::FindWay(std::string_view menuName, std::string_view tabName) const {
+    UIMenuTab* home = UIMenuTab::Find(_homeMenuGroup->GetObject(), menuName);
+    if (!home) return {};
+    if (!home->GetPopup()) return {0, home->IsActivated() ? nullptr : home, nullptr};
+    UIPopup* menu = home->GetPopup();
+    UIMenuTab* tab = UIMenuTab::Find(menu->GetObject(), tabName);
+    if (!tab) return {0, nullptr, menu};
+    for (UITabGroup* pages : menu->GetObject().GetComponentsBelow<UITabGroup>()) {
+        if (!pages->GetPanelGroup()) continue;
+        for (const Ref<UIPanel>& page : pages->GetPanelGroup()->GetPanels()) {
+            if (!tab->GetObject().IsBelow(page->GetObject())) continue;
+            UITab& pageTab = pages->GetTab(size_t(page->GetIndex()));
+            if (!pageTab.IsActivated()) return {1, &pageTab, menu};
+        }
+    }
+    const bool isPart = tab->GetObject().GetComponentAbove<UIPanel>() != nullptr;
+    return {isPart ? 2 : 1, tab->IsActivated() ? nullptr : tab, menu};
+}
+
 void UIGame::PressSideMenu(std::string_view menuName) {
     for (const Ref<UIGame_SubMenu>& menu : _subMenuGroup->GetMenuAll()) {
         if (menu->GetMenu() && menu->GetMenu()->GetLocalizedName().str == menuName) return menu->HandleMenuBtnClicked();

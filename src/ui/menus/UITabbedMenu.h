@@ -19,10 +19,10 @@ protected:
     void Listen(Subscriptions& on) override;
     /// Its tab was chosen, or the menu was opened with it.
     virtual void SetupPanel(UIPanel& panel);
+    void SetupActivatedPanel();
+    UITabGroup& GetTabGroup() const { return *_tabGroup; }
 
 private:
-    void SetupActivatedPanel();
-
     UIPart<UITabGroup> _tabGroup{this, "Contents/Body/Pages"};
     UIPart<UIPanelGroup> _panelGroup{this, "Contents/Body/Panels"};
     UIPart<SceneObject> _guideTop{this, "Top/GuideTop"};

@@ -18,6 +18,7 @@ public:
         if (wasRunning) Refresh();
     }
     T& GetThing() const { return *_thing; }
+    T* FindThing() const { return _thing.Get(); }
 
 protected:
     bool IsEmpty() const override { return !_thing; }

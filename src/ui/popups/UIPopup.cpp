@@ -64,7 +64,11 @@ void UIPopup::Open(std::unique_ptr<UIPopupArgs> args) {
 
 void UIPopup::EndOpen() {
     _withdrawn.Reset();
-    if (std::exchange(_state, EState::Closed) == EState::Closed || !_popupListener) return;
+    const EState before = std::exchange(_state, EState::Closed);
+    if (before == EState::Closed) return;
+    // Whoever waits for an answer hears that none comes.
+    const std::unique_ptr<UIPopupArgs> args = before == EState::Open ? std::move(_args) : nullptr;
+    if (!_popupListener) return;
     try {
         _popupListener->OnPopupClosed();
     } catch (...) {

@@ -36,6 +36,10 @@ public:
     UIPopup* FindOpenPopupById(const Guid& id) const;
     UIPopup* FindOpenPopup(const std::function<bool(UIPopup&)>& predicate) const;
     UIPopup* GetTopOpenPopup() const;
+    /// As the player sees them: alerts lie over everything, also over what opened later.
+    UIPopup* GetFrontPopup() const {
+        return FindFrontPopup([](const UIPopup&) { return true; });
+    }
 
     /// The screen that stays sets it, on a canvas between its own and its front one. Where none was set, or its level is
     /// gone: the safe area of the first canvas there is, but never that of the alerts.

@@ -21,7 +21,7 @@ UIManager::~UIManager() = default;
 
 void UIManager::Fields(FieldVisitor& fields) {
     Singleton::Fields(fields);
-    fields("alertSettings", _alertSettings)("alertContainer", _alertContainer)("rewardPopup", _rewardPopup)("loadingSpawn", _loadingSpawn);
+    fields("alertSettings", _alertSettings)("alertContainer", _alertContainer)("rewardPopup", _rewardPopup)("advertisement", _advertisement)("loadingSpawn", _loadingSpawn);
 }
 
 void UIManager::OnCreate() {

@@ -52,6 +52,7 @@ public:
 
     const AlertSettings* GetAlertSettings() const { return _alertSettings; }
     const EntitySpawn& GetRewardPopup() const { return _rewardPopup; }
+    const EntitySpawn& GetAdvertisement() const { return _advertisement; }
     /// What covers the game while a stage is loaded.
     const EntitySpawn& GetLoadingSpawn() const { return _loadingSpawn; }
     /// On a canvas that is always there; none: like any popup.
@@ -64,6 +65,7 @@ private:
     const AlertSettings* _alertSettings = nullptr;
     Ref<SceneObject> _alertContainer;
     EntitySpawn _rewardPopup;
+    EntitySpawn _advertisement;
     EntitySpawn _loadingSpawn;
     std::unique_ptr<GameUi> _gameUi;
 };

@@ -61,12 +61,19 @@ void UIGame_GuideQuests::Follow() {
     _whileEnabled += _clearBtn->GetButton().OnClickedEvent.Add([this] { HandleClearBtnClicked(); });
     _whileEnabled += _hideBtn->GetButton().OnClickedEvent.Add([this] { HandleHideBtnClicked(); });
     _whileEnabled += _navigationBtn->GetButton().OnClickedEvent.Add([this] {
-        if (_currentGuideQuest && _currentGuideQuest->GetNavigation()) _currentGuideQuest->GetNavigation()->Navigate();
+        if (!_currentGuideQuest) return;
+        if (_currentGuideQuest->GetNavigation()) _currentGuideQuest->GetNavigation()->Navigate();
+        else GameUi::Get().ShowMessage({fmt::format("Quest_{}_Hint", EnumName(_currentGuideQuest->GetObjectives().GetType())), true});
     });
     if (!_currentGuideQuest) return;
     _whileEnabled += _currentGuideQuest->OnClearEvent.Add([this](Quest&) { ShowCurrent(); });
     _whileEnabled += _currentGuideQuest->GetObjectives().OnProgressChangedEvent.Add([this] { UpdateProgressUI(); });
     _whileEnabled += _uiNotification->OnNotificationChanged.Add([this](bool) { UpdateFlash(); });
+}
+
+SceneObject& UIGame_GuideQuests::GetTapped() const {
+    SceneObject& details = _clearBtn->GetObject();
+    return details.IsActive() ? details : _hideBtn->GetObject();
 }
 
 void UIGame_GuideQuests::UpdateUI() {
@@ -93,7 +100,7 @@ void UIGame_GuideQuests::UpdateProgressUI() {
 
 void UIGame_GuideQuests::UpdateFlash() {
     const bool isNotified = _uiNotification->IsNotified();
-    _navigationBtn->GetObject().SetActive(!isNotified && _currentGuideQuest && _currentGuideQuest->GetNavigation());
+    _navigationBtn->GetObject().SetActive(!isNotified && _currentGuideQuest);
     _uiFlash->SetActive(isNotified);
 }
 
@@ -111,6 +118,8 @@ void UIGame_GuideQuests::HandleHideBtnClicked() {
     LayoutGroup::Padding padding = _vlg->GetPadding();
     padding.right = isFolded ? FoldedPadding : 0.0f;
     _vlg->SetPadding(padding);
+    // While it was folded, its parts heard nothing.
+    UpdateUI();
 }
 
 void UIGame_GuideQuests::ChangeParent(SceneObject& parent) {

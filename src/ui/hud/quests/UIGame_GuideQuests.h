@@ -21,6 +21,9 @@ public:
     /// None hides it.
     void SetGuideQuest(Quest* quest);
 
+    /// What the player taps to be paid, or to unfold it first.
+    SceneObject& GetTapped() const;
+
     void UpdateUI();
     void UpdateProgressUI();
     void UpdateFlash();

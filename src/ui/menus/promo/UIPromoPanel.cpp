@@ -4,6 +4,7 @@
 #include "progression/growth/Promos.h"
 #include "progression/growth/PromoSettings.h"
 #include "progression/growth/UnitManager.h"
+#include "ui/menus/promo/UIPromoAbility.h"
 
 void UIPromoPanelItem::Listen(Subscriptions& on) {
     on += _challengeBtn->GetButton().OnClickedEvent.Add([this] { Challenge(); });
@@ -36,7 +37,20 @@ void UIPromoPanelItem::Challenge() const {
     ChallengeAsync(unitManager, promo.GetUser(), promo.GetId());
 }
 
+void UIPromoPanel::Fields(FieldVisitor& fields) {
+    UIPanel::Fields(fields);
+    fields("promoAbilityPopupSpawn", _promoAbilityPopupSpawn);
+}
+
+void UIPromoPanel::OpenDice() const {
+    auto args = std::make_unique<UIPromoAbility_PopupArgs>();
+    args->User = GetUser();
+    args->UnitManager = &GetUnitManager();
+    GameUi::Get().OpenPopup(_promoAbilityPopupSpawn, std::move(args));
+}
+
 void UIPromoPanel::Listen(Subscriptions& on) {
+    on += _abilityBtn->GetButton().OnClickedEvent.Add([this] { OpenDice(); });
     for (const auto& promo : GetUnitManager().GetPromos(*GetUser()).GetPromoAll()) on += promo->OnPromoClearEvent.Add([this] { UpdateUI(); });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/entities/EntitySpawn.h"
 #include "progression/growth/Promo.h"
 #include "ui/abilities/UIAbilitySlot.h"
 #include "ui/panels/UIPanel.h"
@@ -32,11 +33,16 @@ class UIPromoPanel : public UIPanel {
 public:
     virtual UnitManager& GetUnitManager() const = 0;
     void UpdateUI() override;
+    void Fields(FieldVisitor& fields) override;
 
 protected:
     void Listen(Subscriptions& on) override;
 
 private:
+    void OpenDice() const;
+
+    UIPart<UIButtonController> _abilityBtn{this, "Tier/Dice"};
+    EntitySpawn _promoAbilityPopupSpawn;
     UIPart<Image> _tierIconImg{this, "Tier/Icon"};
     UIPart<UITextController> _tierTxt{this, "Tier/Text"};
     UIRows<UIPromoPanelItem> _rows{this, "List/Content"};

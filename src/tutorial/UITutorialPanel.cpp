@@ -1,0 +1,67 @@
+#include "tutorial/UITutorialPanel.h"
+
+#include "engine/ui/Interface.h"
+#include "engine/ui/RectTransform.h"
+#include "ui/texts/UITextController.h"
+#include "ui/widgets/UIButtonController.h"
+#include "ui/widgets/UIDimmed.h"
+
+void UITutorialPanel::OnCreate() {
+    UIView::OnCreate();
+    _pointer->SetActive(false);
+    _frame->SetActive(false);
+    Arrange();
+}
+
+void UITutorialPanel::Listen(Subscriptions& on) {
+    on += _nextBtn->GetButton().OnClickedEvent.Add([this] { HideMessage(); });
+    on += _veilBtn->GetButton().OnClickedEvent.Add([this] { HideMessage(); });
+}
+
+void UITutorialPanel::PointTo(const RectTransform* target) { _target = target; }
+
+void UITutorialPanel::ShowMessage(const UITextArgs& text) {
+    _guideTxt->SetText(text);
+    _isMessageShown = true;
+    Arrange();
+}
+
+void UITutorialPanel::HideMessage() {
+    _isMessageShown = false;
+    Arrange();
+}
+
+void UITutorialPanel::Rest(bool isResting) {
+    if (_isResting == isResting) return;
+    _isResting = isResting;
+    Arrange();
+}
+
+void UITutorialPanel::Arrange() {
+    const bool isShown = _isMessageShown && !_isResting;
+    if (isShown == _guide->IsActive()) return;
+    _guide->SetActive(isShown);
+    if (isShown) _dimmed->Activate();
+    else _dimmed->Deactivate();
+}
+
+void UITutorialPanel::OnLateUpdate() {
+    std::optional<Rect> seen;
+    if (_target && !_isResting && !_isMessageShown) seen = Interface::Get().FindVisible(*_target);
+    _pointer->SetActive(seen.has_value());
+    _frame->SetActive(seen.has_value());
+    if (!seen) return;
+    // Its lower edge, so that the hand hides no text; from above where the window ends.
+    const Interface& interface = Interface::Get();
+    const Rect window = interface.GetPixels(RectTransform::Of(GetObject()));
+    const Rect hand = interface.GetPixels(RectTransform::Of(*_pointer));
+    const float edge = seen->position.y + seen->size.y;
+    const bool isAbove = edge + hand.size.y * 0.8f > window.position.y + window.size.y;
+    const Vec2 place(seen->position.x + seen->size.x * 0.5f, isAbove ? seen->position.y + hand.size.y * 0.1f : edge - hand.size.y * 0.1f);
+    const Vec3 lowerLeft = interface.FromPixels(seen->position + Vec2(0.0f, seen->size.y));
+    const Vec3 upperRight = interface.FromPixels(seen->position + Vec2(seen->size.x, 0.0f));
+    _frame->GetTransform().SetPosition((lowerLeft + upperRight) * 0.5f);
+    RectTransform::Of(*_frame).SetSize(Vec2(upperRight - lowerLeft) + 8.0f);
+    _pointer->GetTransform().SetPosition(interface.FromPixels(place));
+    _pointer->GetTransform().SetLocalRotation(FromDegrees2D(isAbove ? 180.0f : 0.0f));
+}

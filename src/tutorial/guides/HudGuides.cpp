@@ -1,0 +1,60 @@
+#include "tutorial/guides/HudGuides.h"
+
+#include "content/quests/QuestObjectives.h"
+#include "engine/ui/RectTransform.h"
+#include "progression/equipment/IEquipment.h"
+#include "progression/skills/ISkill.h"
+#include "progression/skills/ISkillCaster.h"
+#include "stages/stages/NormalWaveStage.h"
+#include "stages/stages/StageManager.h"
+#include "stages/waves/NormalWanderWave.h"
+#include "ui/hud/equipments/UIGame_EquipmentsGroup.h"
+#include "ui/hud/equipments/UIGame_EquipmentSlot.h"
+#include "ui/hud/equipments/UIGame_SkillEquipments.h"
+#include "ui/hud/UIGame.h"
+#include "ui/widgets/UIToggleController.h"
+
+static constexpr auto SkillBarType = UIGame_EquipmentsGroup::EEquipmentsType::Skill;
+
+static UIGame_SkillEquipments& GetSkills(const UIGame& screen) {
+    return dynamic_cast<UIGame_SkillEquipments&>(screen.GetEquipmentsGroup()->GetEquipments(SkillBarType));
+}
+
+void SkillCastTutorialGuide::Start() {
+    ISkillCaster* caster = GetSkills(GetScreen()).GetSkillCaster();
+    if (!caster) return;
+    for (ISkill* skill : caster->GetSkillAll()) {
+        if (skill) skill->UpdateCastTime(true);
+    }
+}
+
+TutorialGuide::Next SkillCastTutorialGuide::FindNext() {
+    UIGame_EquipmentsGroup& bars = *GetScreen().GetEquipmentsGroup();
+    UIGame_SkillEquipments& skills = GetSkills(GetScreen());
+    const RectTransform* home = FindOverBattle(bars.GetObject());
+    if (home != &RectTransform::Of(bars.GetObject())) return {0, home};
+    if (bars.GetActiveEquipmentsType() != SkillBarType) bars.ActivateEquipmentsGroup(SkillBarType);
+    bool hasAny = false;
+    for (const Ref<UIGame_EquipmentSlot>& slot : skills.GetSlotAll()) {
+        const auto* skill = dynamic_cast<const ISkill*>(slot->GetEquipment());
+        hasAny = hasAny || skill;
+        if (skill && skill->IsReady()) return {2, &RectTransform::Of(slot->GetObject())};
+    }
+    return {hasAny ? 2 : 1, nullptr};
+}
+
+TutorialGuide::Next StageAutoTutorialGuide::FindNext() {
+    const auto* stage = dynamic_cast<const NormalWaveStage*>(StageManager::GetInstance().GetCurrentStage());
+    if (!stage || stage->GetStep() < int32_t(GetObjectives().GetTargetId()) || !stage->IsWanderWave()) return {};
+    const auto& wave = dynamic_cast<const NormalWanderWave&>(stage->GetWave());
+    if (wave.GetKillCount() < wave.GetGoalKillCount()) return {};
+    SceneObject& toggle = GetScreen().GetStageAutoToggle()->GetObject();
+    toggle.SetActive(true);
+    return {1, FindOverBattle(toggle)};
+}
+
+TutorialGuide::Next SkillAutoTutorialGuide::FindNext() {
+    SceneObject& toggle = GetScreen().GetSkillAutoToggle()->GetObject();
+    toggle.SetActive(true);
+    return {0, FindOverBattle(toggle)};
+}

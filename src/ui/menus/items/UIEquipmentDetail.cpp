@@ -1,0 +1,102 @@
+#include "ui/menus/items/UIEquipmentDetail.h"
+
+#include "framework/ui/GameUi.h"
+#include "game/fruits/Fruit.h"
+#include "progression/equipment/Equipments.h"
+#include "progression/equipment/Pet.h"
+#include "progression/items/Inventory.h"
+#include "progression/items/ItemData.h"
+#include "progression/items/ItemManager.h"
+#include "progression/items/ItemProcessorClient.h"
+#include "progression/skills/ItemSkill.h"
+#include "state/UserClient.h"
+#include "ui/hud/equipments/UIGame_Equipments.h"
+#include "ui/hud/UIGame.h"
+#include "ui/menus/items/UIPotentialAbility.h"
+#include "ui/popups/UIPopup.h"
+
+void UIEquipmentDetail::Fields(FieldVisitor& fields) {
+    UIDetail::Fields(fields);
+    fields("potentialPopupSpawn", _potentialPopupSpawn);
+}
+
+void UIEquipmentDetail::OnPopupOpen(const UIPopupArgs& popupArgs) {
+    const auto& args = dynamic_cast<const UIEquipmentDetail_PopupArgs&>(popupArgs);
+    _equipments = args.Worn;
+    _bar = args.Bar;
+    UIPopup::Of(GetObject()).GetTitleTxt()->SetText(args.Thing->GetLocalizedName().strKey, true);
+    UIDetail::OnPopupOpen(args);
+}
+
+void UIEquipmentDetail::Listen(Subscriptions& on) {
+    EquippableItem& item = GetThing();
+    on += _levelUpBtn->GetButton().OnClickedEvent.Add([this] { Run(&UIEquipmentDetail::LevelUp); });
+    on += _awakeningUpBtn->GetButton().OnClickedEvent.Add([this] { Run(&UIEquipmentDetail::AwakeningUp); });
+    on += _synthesizeBtn->GetButton().OnClickedEvent.Add([this] { Run(&UIEquipmentDetail::Synthesize); });
+    on += _equipBtn->GetButton().OnClickedEvent.Add([this] { Equip(); });
+    on += _showPotentialBtn->GetButton().OnClickedEvent.Add([this] { UIPotentialAbility::Open(_potentialPopupSpawn, GetThing()); });
+    on += item.OnAmountChangedEvent.Add([this](ISpend&) { UpdateUI(); });
+    if (ILock* lock = item.GetLock()) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
+}
+
+static UITextArgs GetDescription(const EquippableItem& item) {
+    if (const auto* skill = dynamic_cast<const ItemSkill*>(&item)) return skill->GetDescription();
+    if (const auto* pet = dynamic_cast<const Pet*>(&item)) return pet->GetInfo().Description;
+    if (const auto* fruit = dynamic_cast<const Fruit*>(&item)) return fruit->GetDescription();
+    return {item.GetItemData().GetLocalizedDes().strKey, true};
+}
+
+static void ShowAbilities(SceneObject& section, UIRows<UIAbilitySlot>& rows, const AbilityHandler* handler) {
+    section.SetActive(handler && !handler->GetAbilities().empty());
+    if (section.IsActive()) rows.Show(handler->GetAbilities());
+}
+
+void UIEquipmentDetail::ShowPrice(UISpendablePointerButtonController& button, bool isOffered, const ItemCost& cost) {
+    button.GetObject().SetActive(isOffered);
+    if (!isOffered) return;
+    button.SetSpendable(cost.Item ? GetThing().GetUser().GetInventory().GetInventoryItemById(cost.Item->GetId()) : nullptr, cost.Amount);
+    button.UpdateUI();
+}
+
+void UIEquipmentDetail::UpdateUI() {
+    EquippableItem& item = GetThing();
+    const bool isOwned = item.InventoryItem::IsUnlocked();
+    _frameImg->SetPicture(ItemManager::GetInstance().GetFrameByGrade(item.InventoryItem::GetGrade()));
+    _iconImg->SetPicture(item.InventoryItem::GetIcon());
+    _amountTxt->SetText(isOwned ? item.GetAmountText() : "", false);
+    _gradeTxt->SetText(item.GetGradeKey(), true, ItemManager::GetGradeTextColor(item.InventoryItem::GetGrade()));
+    _levelTxt->SetText(isOwned && item.HasLevel() ? "Lv. " + std::to_string(item.GetLevel()) : "", false);
+    _desTxt->SetText(GetDescription(item));
+    ShowAbilities(*_owned, _ownedAbilities, item.GetOwnedAbilityHandler());
+    ShowAbilities(*_worn, _wornAbilities, item.GetEquippedAbilityHandler());
+    ShowAbilities(*_awakened, _awakenedAbilities, item.GetAwakeningAbilityHandler());
+    ShowPrice(*_levelUpBtn, isOwned && item.HasLevel() && !item.IsMaxLevel(), item.GetLevelUpCost(item.GetLevel()));
+    ShowPrice(*_awakeningUpBtn, isOwned && item.HasAwakening() && !item.IsMaxAwakening(), item.GetAwakeningUpCost(item.GetAwakening()));
+    ShowPrice(*_synthesizeBtn, isOwned && item.IsSynthesizable(), {&item.GetItemData(), Item::SynthesisAmount});
+    _equipBtn->GetObject().SetActive(isOwned);
+    _equipBtn->GetTxt()->SetText(item.IsEquipped() ? "Item_Unequip" : "Item_Equip", true);
+    _showPotentialBtn->GetObject().SetActive(isOwned && item.HasPotentialAbility());
+}
+
+void UIEquipmentDetail::Run(Do action) {
+    if (!GameUi::Get().Check((this->*action)())) return;
+    UpdateUI();
+    UIGame::FlashPopup(_frameImg->GetObject());
+}
+
+TryResult UIEquipmentDetail::LevelUp() { return ItemProcessorClient::ProcessLevelUp(GetThing().GetUser().GetInventory(), &GetThing(), 1); }
+TryResult UIEquipmentDetail::AwakeningUp() { return ItemProcessorClient::ProcessAwakeningUp(GetThing().GetUser().GetInventory(), &GetThing()); }
+TryResult UIEquipmentDetail::Synthesize() { return ItemProcessorClient::ProcessSynthesis(GetThing().GetUser().GetInventory(), &GetThing(), 1); }
+
+void UIEquipmentDetail::Equip() {
+    EquippableItem& item = GetThing();
+    const Ref<UIGame_Equipments> bar = _bar;
+    const bool choosesSlot = bar && !item.IsEquipped();
+    const TryResult result = item.IsEquipped() ? ItemProcessorClient::ProcessUnequip(*_equipments, item.GetSlot())
+                             : choosesSlot     ? _equipments->CanEquip(&item)
+                                               : ItemProcessorClient::ProcessEquip(*_equipments, &item, item.GetSlotIndexFirst());
+    if (!GameUi::Get().Check(result)) return;
+    // Its end ends what waits on the bar.
+    UIPopup::Of(GetObject()).Close();
+    if (choosesSlot) bar->ActivateEquipMode(&item);
+}

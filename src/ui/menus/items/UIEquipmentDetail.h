@@ -1,0 +1,59 @@
+#pragma once
+
+#include "progression/equipment/EquippableItem.h"
+#include "ui/abilities/UIAbilitySlot.h"
+#include "ui/panels/UIWidgets.h"
+
+class Equipments;
+class UIGame_Equipments;
+
+struct UIEquipmentDetail_PopupArgs : UIDetail_PopupArgs<EquippableItem> {
+    /// Where it is worn.
+    Equipments* Worn = nullptr;
+    /// On which the player chooses its slot; none: it has only one.
+    Ref<UIGame_Equipments> Bar;
+};
+
+/// All about a thing that can be worn, and all that can be done with it.
+class UIEquipmentDetail final : public UIDetail<EquippableItem> {
+public:
+    void OnPopupOpen(const UIPopupArgs& args) override;
+    void UpdateUI() override;
+    void Fields(FieldVisitor& fields) override;
+
+protected:
+    void Listen(Subscriptions& on) override;
+
+private:
+    using Do = TryResult (UIEquipmentDetail::*)();
+
+    void Run(Do action);
+    TryResult LevelUp();
+    TryResult AwakeningUp();
+    TryResult Synthesize();
+    void Equip();
+    void ShowPrice(UISpendablePointerButtonController& button, bool isOffered, const ItemCost& cost);
+
+    UIPart<SceneObject> _body{this, "Contents/Body"};
+    UIPart<Image> _frameImg{this, "Contents/Body/Head/Slot"};
+    UIPart<Image> _iconImg{this, "Contents/Body/Head/Slot/Icon"};
+    UIPart<UITextController> _amountTxt{this, "Contents/Body/Head/Slot/Amount"};
+    UIPart<UITextController> _gradeTxt{this, "Contents/Body/Head/Grade"};
+    UIPart<UITextController> _levelTxt{this, "Contents/Body/Head/Level"};
+    UIPart<UITextController> _desTxt{this, "Contents/Body/Head/Description"};
+    UIPart<SceneObject> _owned{this, "Contents/Body/Owned"};
+    UIPart<SceneObject> _worn{this, "Contents/Body/Worn"};
+    UIPart<SceneObject> _awakened{this, "Contents/Body/Awakened"};
+    UIRows<UIAbilitySlot> _ownedAbilities{this, "Contents/Body/Owned/Abilities", "ability"};
+    UIRows<UIAbilitySlot> _wornAbilities{this, "Contents/Body/Worn/Abilities", "ability"};
+    UIRows<UIAbilitySlot> _awakenedAbilities{this, "Contents/Body/Awakened/Abilities", "ability"};
+    UIPart<UISpendablePointerButtonController> _levelUpBtn{this, "Contents/Body/Buttons/LevelUp"};
+    UIPart<UISpendablePointerButtonController> _awakeningUpBtn{this, "Contents/Body/Buttons/Awaken"};
+    UIPart<UISpendablePointerButtonController> _synthesizeBtn{this, "Contents/Body/Buttons/Synthesize"};
+    UIPart<UIButtonController> _equipBtn{this, "Contents/Body/Buttons/Equip"};
+    UIPart<UIButtonController> _showPotentialBtn{this, "Contents/Body/Head/Potential"};
+    EntitySpawn _potentialPopupSpawn;
+
+    Equipments* _equipments = nullptr;
+    Ref<UIGame_Equipments> _bar;
+};

@@ -1,0 +1,138 @@
+#include "ui/menus/items/UIEquipmentPanel.h"
+
+#include "framework/ui/GameUi.h"
+#include "framework/values/FlexibleNumber.h"
+#include "progression/equipment/Equipments.h"
+#include "progression/items/Inventory.h"
+#include "progression/items/ItemManager.h"
+#include "progression/items/ItemProcessorClient.h"
+#include "state/UserClient.h"
+#include "ui/hud/equipments/UIGame_Equipments.h"
+#include "ui/hud/equipments/UIGame_EquipmentSlot.h"
+#include "ui/hud/UIGame.h"
+#include "ui/marks/UINotification.h"
+#include "ui/menus/items/UIEquipmentDetail.h"
+#include "ui/popups/UIPopupOpener.h"
+#include "ui/screens/UIManager.h"
+
+#include <algorithm>
+
+// ---- a row
+
+void UIEquipmentPanelItem::Listen(Subscriptions& on) {
+    EquippableItem& item = GetThing();
+    const auto update = [this] { UpdateUI(); };
+    on += _detailBtn->GetButton().OnClickedEvent.Add([this] { GetOuter<UIEquipmentPanel>().OpenDetail(GetThing()); });
+    on += item.OnAmountChangedEvent.Add([this](ISpend&) { UpdateUI(); });
+    on += item.OnLevelUpEvent.Add(update);
+    on += item.OnPotentialUpEvent.Add(update);
+    on += item.OnEquipStateChangedEvent.Add(update);
+    if (ILock* lock = item.GetLock()) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
+}
+
+void UIEquipmentPanelItem::UpdateUI() {
+    EquippableItem& item = GetThing();
+    const bool isOwned = item.InventoryItem::IsUnlocked();
+    GetObject().SetName(item.GetLocalizedName().str);
+    _frameImg->SetPicture(ItemManager::GetInstance().GetFrameByGrade(item.InventoryItem::GetGrade()));
+    _iconImg->SetPicture(item.InventoryItem::GetIcon());
+    _nameTxt->SetText(item.GetLocalizedName().strKey, true);
+    _gradeTxt->SetText(item.GetGradeKey(), true, ItemManager::GetGradeTextColor(item.InventoryItem::GetGrade()));
+    _levelTxt->SetText(isOwned && item.HasLevel() ? "Lv. " + std::to_string(item.GetLevel()) : "", false);
+    _amountTxt->SetText(isOwned ? item.GetAmountText() : "", false);
+    _equipped->SetActive(isOwned && item.IsEquipped());
+    _potentialStatus->SetActive(isOwned && item.HasPotentialAbility());
+    for (size_t i = 0; i < _potentialStatus->GetChildCount(); ++i) _potentialStatus->GetChild(i)->SetActive(int32_t(i) < item.GetPotential());
+    _lock->SetLock(item.GetLock());
+    _lock->UpdateUI();
+    _uiNotification->SetNotification(&item.GetNotification());
+    _uiNotification->UpdateUI();
+}
+
+// ---- the page
+
+void UIEquipmentPanel::Fields(FieldVisitor& fields) {
+    UIPanel::Fields(fields);
+    fields("detailPopupSpawn", _detailPopupSpawn);
+}
+
+void UIEquipmentPanel::Listen(Subscriptions& on) {
+    on += _tabGroup->OnActivatedTabChangedEvent.Add([this] { Refresh(); });
+    on += _equipRecommendedBtn->GetButton().OnClickedEvent.Add([this] { EquipRecommended(); });
+    on += _levelUpAllBtn->GetButton().OnClickedEvent.Add([this] { LevelUpAll(); });
+    on += _synthesizeAllBtn->GetButton().OnClickedEvent.Add([this] { SynthesizeAll(); });
+    const auto flash = [this](const auto& items) {
+        for (const auto* item : items) {
+            if (const UIEquipmentPanelItem* row = _rows.Find(*item)) UIGame::FlashPopup(row->GetObject());
+        }
+    };
+    on += ItemProcessorClient::OnItemLevelUpEvent->Add(flash);
+    on += ItemProcessorClient::OnItemAwakeningUpEvent->Add(flash);
+    on += ItemProcessorClient::OnItemSynthesizedEvent->Add(flash);
+    BorrowBar(on);
+}
+
+void UIEquipmentPanel::BorrowBar(Subscriptions& on) {
+    const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
+    const std::optional<EBar> bar = GetBar(GetSort());
+    if (!screen || !bar) return;
+    _bar = &screen->GetEquipmentsGroup()->ActivateEquipmentsGroupTemporarily(*bar, *_barPlace);
+    _bar->DeactivateEquipMode();
+    for (const Ref<UIGame_EquipmentSlot>& slot : _bar->GetSlotAll()) {
+        on += slot->OnEquipmentClickedEvent.Add([this](UIGame_EquipmentSlot& clicked) {
+            if (!clicked.IsEmpty()) OpenDetail(*clicked.GetEquipment());
+        });
+    }
+    UIPopupOpener& opener = UIManager::GetPopupOpener();
+    on += opener.OnPopupOpenEvent.Add([this](UIPopup&) { _bar->DeactivateEquipMode(); });
+    on += opener.OnPopupDestroyedEvent.Add([this](UIPopup&) { _bar->DeactivateEquipMode(); });
+}
+
+void UIEquipmentPanel::OnDisable() {
+    UIPanel::OnDisable();
+    if (!_bar) return;
+    _bar->DeactivateEquipMode();
+    _bar = nullptr;
+    if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) screen->GetEquipmentsGroup()->ResetEquipmentsGroupParent();
+}
+
+std::vector<EquippableItem*> UIEquipmentPanel::GetItems() const {
+    std::vector<EquippableItem*> items;
+    for (IInventoryItem* item : FindItems(GetSort())) items.push_back(&dynamic_cast<EquippableItem&>(*item));
+    std::ranges::stable_sort(items, std::less(), [](const EquippableItem* item) { return std::pair(item->GetOrder(), item->InventoryItem::GetGrade()); });
+    return items;
+}
+
+void UIEquipmentPanel::UpdateUI() {
+    _tabGroup->Setup(GetUser());
+    _tabGroup->UpdateUI();
+    const std::vector<EquippableItem*> items = GetItems();
+    _rows.Show(items);
+    _levelUpAllBtn->GetObject().SetActive(std::ranges::any_of(items, &Item::HasLevel));
+    _synthesizeAllBtn->GetObject().SetActive(std::ranges::any_of(items, &InventoryItem::IsSynthesizable));
+}
+
+void UIEquipmentPanel::OpenDetail(IEquipment& item) const {
+    auto args = std::make_unique<UIEquipmentDetail_PopupArgs>();
+    args->User = GetUser();
+    args->Thing = &dynamic_cast<EquippableItem&>(item);
+    args->Worn = &GetEquipments();
+    args->Bar = _bar;
+    GameUi::Get().OpenPopup(_detailPopupSpawn, std::move(args));
+}
+
+void UIEquipmentPanel::LevelUpAll() const {
+    const std::vector<EquippableItem*> items = GetItems();
+    std::vector<Item*> all(items.begin(), items.end());
+    GameUi::Get().Check(ItemProcessorClient::ProcessLevelUp(GetUser()->GetInventory(), all));
+}
+
+void UIEquipmentPanel::SynthesizeAll() const {
+    const std::vector<EquippableItem*> items = GetItems();
+    GameUi::Get().Check(ItemProcessorClient::ProcessSynthesis(GetUser()->GetInventory(), std::vector<InventoryItem*>(items.begin(), items.end())));
+}
+
+void UIEquipmentPanel::EquipRecommended() const {
+    const std::vector<EquippableItem*> items = GetItems();
+    GameUi::Get().Check(ItemProcessorClient::ProcessRecommendedEquip(GetEquipments(), GetSort(), std::vector<Item*>(items.rbegin(), items.rend())));
+}

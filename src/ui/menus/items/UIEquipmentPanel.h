@@ -1,0 +1,74 @@
+#pragma once
+
+#include "progression/equipment/EquippableItem.h"
+#include "ui/hud/equipments/UIGame_EquipmentsGroup.h"
+#include "ui/panels/UIPanel.h"
+#include "ui/panels/UIWidgets.h"
+
+class Equipments;
+class IInventoryItem;
+class UIGame_Equipments;
+class UINotification;
+
+/// A thing that can be worn, whether the player has it yet or not. A tap tells all of it.
+class UIEquipmentPanelItem final : public UIRow<EquippableItem> {
+public:
+    void UpdateUI() override;
+
+protected:
+    void Listen(Subscriptions& on) override;
+
+private:
+    UIPart<UIButtonController> _detailBtn{this, "."};
+    UIPart<Image> _frameImg{this, "Slot"};
+    UIPart<Image> _iconImg{this, "Slot/Icon"};
+    UIPart<UITextController> _amountTxt{this, "Slot/Amount"};
+    UIPart<UITextController> _nameTxt{this, "Name"};
+    UIPart<UITextController> _gradeTxt{this, "Grade"};
+    UIPart<UITextController> _levelTxt{this, "Level"};
+    UIPart<SceneObject> _equipped{this, "Worn"};
+    UIPart<SceneObject> _potentialStatus{this, "Potential"};
+    UIPart<UILock> _lock{this, "Lock"};
+    UIPart<UINotification> _uiNotification{this, "RedDot"};
+};
+
+/// All things of one kind, with a tab for each sort where there are several.
+class UIEquipmentPanel : public UIPanel {
+public:
+    /// Where they are worn.
+    virtual Equipments& GetEquipments() const = 0;
+    void OpenDetail(IEquipment& item) const;
+    /// That of the screen which lies here meanwhile; none where it isn't needed.
+    UIGame_Equipments* GetBorrowedBar() const { return _bar.Get(); }
+
+    void UpdateUI() override;
+    void Fields(FieldVisitor& fields) override;
+    void OnDisable() override;
+
+protected:
+    using EBar = UIGame_EquipmentsGroup::EEquipmentsType;
+
+    void Listen(Subscriptions& on) override;
+    /// In any order. Sorts count from 1.
+    virtual std::vector<IInventoryItem*> FindItems(int32_t sort) const = 0;
+    /// That of the screen which lies on this page meanwhile.
+    virtual std::optional<EBar> GetBar(int32_t sort) const { return {}; }
+
+private:
+    int32_t GetSort() const { return int32_t(_tabGroup->GetActivatedIndex()) + 1; }
+    /// The weakest first.
+    std::vector<EquippableItem*> GetItems() const;
+    void BorrowBar(Subscriptions& on);
+    void LevelUpAll() const;
+    void SynthesizeAll() const;
+    void EquipRecommended() const;
+
+    UIPart<UITabGroup> _tabGroup{this, "Tabs"};
+    UIPart<SceneObject> _barPlace{this, "Bar"};
+    UIPart<UIButtonController> _equipRecommendedBtn{this, "Buttons/Recommended"};
+    UIPart<UIButtonController> _levelUpAllBtn{this, "Buttons/LevelUpAll"};
+    UIPart<UIButtonController> _synthesizeAllBtn{this, "Buttons/SynthesizeAll"};
+    UIRows<UIEquipmentPanelItem> _rows{this, "List/Content"};
+    EntitySpawn _detailPopupSpawn;
+    Ref<UIGame_Equipments> _bar;
+};

@@ -1,0 +1,41 @@
+#include "ui/menus/offline/UIOfflineRewardContent.h"
+
+#include "content/ContentManager.h"
+#include "content/ContentProgresses.h"
+#include "content/offline/Offline.h"
+#include "engine/ui/LocalizedText.h"
+#include "state/UserClient.h"
+#include "ui/popups/UIPopup.h"
+
+void UIOfflineRewardContent::OnPopupOpen(const UIPopupArgs& args) {
+    const SimulationResult& result = args.User->GetContentProgresses().Get<OfflineRewardProgresses>().Result;
+    LocalizedText& text = *_desTxt->GetLocalize();
+    text.SetParameter("Hour", std::to_string(result.TotalHour));
+    text.SetParameter("Minute", std::to_string(result.Minutes));
+    text.SetParameter("MaxHour", std::to_string(result.MaxHour));
+    _slots.Show(result.Rewards.GetShownRewards(), [](UIReward_PanelSlot& slot, const auto& reward) {
+        slot.Setup(reward, false);
+        slot.UpdateUI();
+    });
+}
+void UIOfflineRewardContent::Listen(Subscriptions& on) {
+    on += _receiveBtn->GetButton().OnClickedEvent.Add([this] { UIPopup::Of(GetObject()).Close(); });
+}
+void UIOfflineRewardContent::OnPopupClosed() {
+    if (UserClient::IsLocalActive()) ContentManager::Find<OfflineRewardContent>()->RewardTo(*UserClient::GetLocal());
+}
+
+void UIAdvertisement::OnPopupOpen(const UIPopupArgs& args) {
+    _onAnswered = dynamic_cast<const UIAdvertisement_PopupArgs&>(args).OnAnswered;
+    _isSeen = false;
+    StopAllRoutines();
+    StartRoutine(ShowRoutine());
+}
+Routine UIAdvertisement::ShowRoutine() {
+    co_await RealSeconds(3.0);
+    _isSeen = true;
+    UIPopup::Of(GetObject()).Close();
+}
+void UIAdvertisement::OnPopupClosed() {
+    if (const auto answer = std::exchange(_onAnswered, nullptr)) answer(_isSeen);
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "framework/ui/UIPopupArgs.h"
+#include "ui/panels/UIWidgets.h"
+#include "ui/popups/IUIPopupListener.h"
+#include "ui/rewards/UIReward_PanelSlot.h"
+
+class UserClient;
+
+/// What the hero has earned while the player was away.
+class UIOfflineRewardContent final : public UIView, public IUIPopupListener {
+public:
+    void OnPopupOpen(const UIPopupArgs& args) override;
+    void OnPopupClosed() override;
+
+protected:
+    void Listen(Subscriptions& on) override;
+
+private:
+    UIPart<UITextController> _desTxt{this, "Contents/Body/Message"};
+    UIPart<UIButtonController> _receiveBtn{this, "Contents/Body/Receive"};
+    UIRows<UIReward_PanelSlot> _slots{this, "Contents/Body/List/Cells", "cell"};
+};
+
+/// Stands for an advertisement.
+class UIAdvertisement final : public UIView, public IUIPopupListener {
+public:
+    void OnPopupOpen(const UIPopupArgs& args) override;
+    void OnPopupClosed() override;
+
+private:
+    Routine ShowRoutine();
+    bool _isSeen = false;
+    std::function<void(bool)> _onAnswered;
+};
+
+struct UIAdvertisement_PopupArgs : UIPopupArgs {
+    std::function<void(bool)> OnAnswered;
+};

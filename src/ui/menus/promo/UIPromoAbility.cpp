@@ -1,0 +1,106 @@
+#include "ui/menus/promo/UIPromoAbility.h"
+
+#include "framework/ui/AlertTags.h"
+#include "framework/ui/GameUi.h"
+#include "progression/growth/PromoAbility.h"
+#include "progression/growth/Promos.h"
+#include "progression/growth/UnitManager.h"
+#include "progression/items/Inventory.h"
+#include "progression/items/InventoryItem.h"
+#include "progression/items/InventoryItemData.h"
+#include "progression/items/ItemManager.h"
+#include "state/UserClient.h"
+#include "ui/widgets/PointerButton.h"
+
+#include <algorithm>
+
+/// That of the first choice.
+static constexpr int32_t LowestTarget = 3;
+
+// ---- a slot
+
+AbilityPresetSlot& UIPromoAbility_PanelSlot::GetPresetSlot() const {
+    Promo& promo = GetThing();
+    return *promo.GetPromos().GetPresets().GetActivatedPreset().GetSlot(size_t(promo.GetAbilitySlot().GetSlotIndex()));
+}
+
+void UIPromoAbility_PanelSlot::Listen(Subscriptions& on) {
+    on += _lockToggle->OnValueChangedEvent.Add([this](bool isOn) {
+        GetPresetSlot().SetIsLocked(isOn);
+        GetOuter<UIPromoAbility>().UpdateDiceBtn();
+    });
+    if (ILock* lock = GetThing().GetAbilitySlot().GetLock()) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
+}
+
+void UIPromoAbility_PanelSlot::UpdateUI() {
+    const Promo& promo = GetThing();
+    const AbilitySlot& slot = promo.GetAbilitySlot();
+    GetObject().SetName(promo.GetLocalizedName().str);
+    _tierIconImg->SetPicture(promo.GetTierIcon());
+    _tierTxt->SetText(promo.GetLocalizedName().strKey, true);
+    const auto& ability = slot.GetPromoAbility();
+    _abilityTxt->SetText(ability ? ability->Ability->GetDisplayDescription(ability->Ability->GetLevel()) : UITextArgs("Promo_NoAbility", true));
+    _abilityTxt->GetLabel().SetColor(ability ? ItemManager::GetGradeTextColor(ability->Grade) : Color());
+    _lockToggle->SetUsable(slot.IsUnlocked());
+    _lockToggle->SetOnSilently(GetPresetSlot().IsLocked());
+    _lock->SetLock(slot.GetLock());
+    _lock->UpdateUI();
+}
+
+// ---- the dice
+
+void UIPromoAbility::OnPopupOpen(const UIPopupArgs& popupArgs) {
+    const auto& args = dynamic_cast<const UIPromoAbility_PopupArgs&>(popupArgs);
+    _user = args.User;
+    _unitManager = args.UnitManager;
+    Refresh();
+}
+
+void UIPromoAbility::Listen(Subscriptions& on) {
+    AbilityPresets& presets = _unitManager->GetPromos(*_user).GetPresets();
+    _presetTabGroup->ActivateTab(int(presets.GetActivatedPresetId()), false);
+    on += _presetTabGroup->OnActivatedTabChangedEvent.Add([this, &presets] { presets.ActivatePreset(uint32_t(_presetTabGroup->GetActivatedIndex())); });
+    on += presets.OnActivatedPresetChangedEvent.Add([this] { UpdateUI(); });
+    on += _diceBtn->GetPointerButton()->OnPointerClickInRoutineEvent.Add([this] { HandleDiceClicked(); });
+    on += _unitManager->OnPromoAbilityDiceEvent.Add([this](int32_t highestGrade) { HandleDiced(highestGrade); });
+}
+
+void UIPromoAbility::UpdateUI() {
+    _slots.Show(_unitManager->GetPromos(*_user).GetPromoAll());
+    UpdateDiceBtn();
+}
+
+void UIPromoAbility::UpdateDiceBtn() {
+    const bool canDice = _unitManager->CanDicePromoAbility(*_user);
+    const ItemCost cost = _unitManager->GetPromoAbilityCost(*_user);
+    _diceBtn->SetSpendable(canDice && cost.Item ? _user->GetInventory().GetInventoryItemById(cost.Item->GetId()) : nullptr, cost.Amount);
+    _diceBtn->SetUsable(canDice);
+    _diceBtn->UpdateUI();
+    // There is no highest level of dice.
+    _diceBtn->GetNonSpendableGo()->SetActive(false);
+}
+
+int32_t UIPromoAbility::GetTargetGrade() const {
+    const Toggle* target = _targetGradeToggleGroup->GetToggleOn();
+    return LowestTarget + (target ? int32_t(target->GetObject().GetSiblingIndex()) : 0);
+}
+
+bool UIPromoAbility::HasGoodAbility() const {
+    const std::vector<AbilitySlot*> slots = _unitManager->GetPromos(*_user).GetDiceAllowedAbilitySlots();
+    return std::ranges::any_of(slots, [&](const AbilitySlot* slot) { return !slot->IsEmpty() && slot->GetPromoAbility()->Grade >= GetTargetGrade(); });
+}
+
+void UIPromoAbility::HandleDiceClicked() {
+    if (HasGoodAbility()) Ask();
+    else GameUi::Get().Check(_unitManager->DicePromoAbility(*_user));
+}
+
+void UIPromoAbility::HandleDiced(int32_t highestGrade) {
+    UpdateUI();
+    if (highestGrade >= GetTargetGrade()) Ask();
+}
+
+void UIPromoAbility::Ask() {
+    _diceBtn->GetPointerButton()->ResetPointer();
+    GameUi::Get().OpenAlertAsync(AlertTags::PromoAbilityAlert, [&unitManager = *_unitManager, &user = *_user] { GameUi::Get().Check(unitManager.DicePromoAbility(user)); });
+}
