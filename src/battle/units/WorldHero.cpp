@@ -1,8 +1,8 @@
 #include "battle/units/WorldHero.h"
 
+#include "battle/graphics/HeroLook.h"
 #include "battle/graphics/SkeletalGraphic.h"
 #include "battle/units/HeroInitializationArgs.h"
-#include "progression/equipment/Costume.h"
 #include "progression/equipment/Equipment.h"
 #include "progression/equipment/Equipments.h"
 #include "progression/hero/Hero.h"
@@ -56,29 +56,12 @@ void WorldHero::HandleCostumeChanged() {
     RefreshWeapon();
 }
 
-static const CostumeData* FindCostume(const Hero& hero, ECostumeType type) {
-    const auto* costume = dynamic_cast<const Costume*>(hero.GetCostumeEquipments().GetEquipment(Costume::EquipmentPreset.GetSlotIndexFirstAt(type)));
-    return costume ? &costume->GetCostumeData() : nullptr;
-}
-
-static const EquipmentData* FindWeapon(const Hero& hero) {
-    const auto* weapon = dynamic_cast<const Equipment*>(hero.GetEquipmentEquipments().GetEquipment(Equipment::EquipmentPreset.GetSlotIndexFirstAt(EEquipmentType::Weapon)));
-    return weapon ? &weapon->GetEquipmentData() : nullptr;
-}
-
 void WorldHero::RefreshBody() {
-    auto* graphic = dynamic_cast<SkeletalGraphic*>(GetGraphic());
-    if (!graphic) return;
-    const CostumeData* body = FindCostume(*_hero, ECostumeType::Body);
-    graphic->SetSkin(body ? body->GetBodySkinName() : "");
+    if (auto* graphic = dynamic_cast<SkeletalGraphic*>(GetGraphic())) HeroLook::ShowBody(*graphic, *_hero);
 }
 
 void WorldHero::RefreshWeapon() {
-    auto* graphic = dynamic_cast<SkeletalGraphic*>(GetGraphic());
-    if (!graphic) return;
-    if (const CostumeData* costume = FindCostume(*_hero, ECostumeType::Weapon)) graphic->SetAttachment(costume->GetIcon(), costume->GetAttachmentMaterial());
-    else if (const EquipmentData* weapon = FindWeapon(*_hero)) graphic->SetAttachment(weapon->GetWeaponSkin(), weapon->GetAttachmentMaterial());
-    else graphic->SetAttachment(nullptr);
+    if (auto* graphic = dynamic_cast<SkeletalGraphic*>(GetGraphic())) HeroLook::ShowWeapon(*graphic, *_hero);
 }
 
 void WorldHero::TearDown() {

@@ -20,7 +20,6 @@ public:
 
     // His looks, as the player has dressed him now. Only a SkeletalGraphic can change.
     void RefreshBody();
-    /// A costume's weapon hides the one that he really carries.
     void RefreshWeapon();
 
 protected:

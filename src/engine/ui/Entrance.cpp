@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-void Entrance::Fields(FieldVisitor& fields) { fields("seconds", _seconds)("delay", _delay)("scale", _scale)("offset", _offset); }
+void Entrance::Fields(FieldVisitor& fields) { fields("seconds", _seconds)("delay", _delay)("delayEach", _delayEach)("scale", _scale)("offset", _offset); }
 
 void Entrance::OnEnable() {
     SceneObject& object = GetObject();
@@ -16,16 +16,17 @@ void Entrance::OnEnable() {
     const Vec3 scale = transform.GetLocalScale();
     const Vec3 place = transform.GetLocalPosition();
 
+    const float delay = _delay + _delayEach * float(object.GetSiblingIndex());
     // What can't be seen would let a finger through.
     group.SetAlpha(std::min(0.01f, alpha));
-    _fade = Tweens::To(group, &CanvasGroup::GetAlpha, &CanvasGroup::SetAlpha, alpha, _seconds * 0.7f).SetDelay(_delay).SetRealTime();
+    _fade = Tweens::To(group, &CanvasGroup::GetAlpha, &CanvasGroup::SetAlpha, alpha, _seconds * 0.7f).SetDelay(delay).SetRealTime();
     if (_scale != 1.0f) {
         transform.SetLocalScale(scale * _scale);
-        _growth = Tweens::Scale(object, scale, _seconds).SetEase(EEase::OutBack).SetDelay(_delay).SetRealTime();
+        _growth = Tweens::Scale(object, scale, _seconds).SetEase(EEase::OutBack).SetDelay(delay).SetRealTime();
     }
     if (_offset != Vec2(0.0f)) {
         transform.SetLocalPosition(place + Vec3(_offset, 0.0f));
-        _slide = Tweens::Move(object, place, _seconds).SetDelay(_delay).SetRealTime();
+        _slide = Tweens::Move(object, place, _seconds).SetDelay(delay).SetRealTime();
     }
 }
 

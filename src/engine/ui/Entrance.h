@@ -18,6 +18,8 @@ public:
 private:
     float _seconds = 0.2f;
     float _delay = 0.0f;
+    /// More for each neighbour before it, so that a list comes in one after the other.
+    float _delayEach = 0.0f;
     /// Of its size, at the begin.
     float _scale = 0.9f;
     /// From its place, at the begin.

@@ -5,6 +5,7 @@
 #include "ui/menus/chests/UIChestMenu.h"
 #include "ui/menus/chests/UIChestMenu_ChestOpen.h"
 #include "ui/menus/growth/UIBaseEnhancementPanelItem.h"
+#include "ui/menus/heads/UIHeroHead.h"
 #include "ui/menus/items/UIEquipmentDetail.h"
 #include "ui/menus/items/UIPotentialAbility.h"
 #include "ui/menus/promo/UIPromoAbility.h"
@@ -35,6 +36,7 @@ void RegisterMenus(Classes& classes) {
     classes.Add<UIChestMenu_ChestPanel>();
     classes.Add<UIChestMenu_ChestPanelItem>();
     classes.Add<UIGrowthPanelItem>();
+    classes.Add<UIHeroHead>();
     classes.Add<UIDeathTreeMenu_CollectionDetail>();
     classes.Add<UIDeathTreeMenu_CollectionPanel>();
     classes.Add<UIDeathTreeMenu_CollectionPanelItem>();

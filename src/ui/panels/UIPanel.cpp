@@ -7,7 +7,9 @@
 
 void UIPanel::Setup(UserClient* user) {
     // Whatever it shows of the same one is up to date.
-    if (std::exchange(_user, user) != user) Refresh();
+    if (std::exchange(_user, user) == user) return;
+    Refresh();
+    for (UIPanel* part : GetObject().GetComponentsBelow<UIPanel>()) part->Setup(user);
 }
 
 void UIPanel::Show() {

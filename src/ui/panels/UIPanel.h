@@ -5,7 +5,7 @@
 class CanvasGroup;
 class UserClient;
 
-/// One page of a menu, about the things of one user.
+/// One page of a menu, about the things of one user. So is what lies on it and is a panel, too, such as its head.
 class UIPanel : public UIView {
 public:
     /// By its group, and once more by each group of tabs that shows it.

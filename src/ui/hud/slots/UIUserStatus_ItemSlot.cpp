@@ -8,7 +8,7 @@
 
 #include <fmt/format.h>
 
-void UIUserStatus_ItemSlot::Fields(FieldVisitor& fields) { fields("frameImg", _frameImg)("iconImg", _iconImg)("levelTxt", _levelTxt)("potentialStatus", _potentialStatus); }
+void UIUserStatus_ItemSlot::Fields(FieldVisitor& fields) { fields("frameImg", _frameImg)("iconImg", _iconImg)("levelTxt", _levelTxt)("potentialStatus", _potentialStatus)("wantedImg", _wantedImg); }
 
 void UIUserStatus_ItemSlot::UpdateUI(const Picture* icon, int32_t level, int32_t grade, int32_t potential) {
     _iconImg->SetPicture(icon);
@@ -22,4 +22,5 @@ void UIUserStatus_ItemSlot::SetFilled(bool isFilled) {
     else _levelTxt->Disable();
     _iconImg->SetEnabled(isFilled);
     _potentialStatus->SetActive(isFilled);
+    if (_wantedImg) _wantedImg->SetEnabled(!isFilled);
 }

@@ -26,4 +26,6 @@ private:
     Ref<UITextController> _levelTxt;
     /// One child for each step.
     Ref<SceneObject> _potentialStatus;
+    /// Tells what belongs here, while it is empty; may be missing.
+    Ref<Image> _wantedImg;
 };

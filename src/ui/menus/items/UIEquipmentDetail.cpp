@@ -61,6 +61,7 @@ void UIEquipmentDetail::ShowPrice(UISpendablePointerButtonController& button, bo
 void UIEquipmentDetail::UpdateUI() {
     EquippableItem& item = GetThing();
     const bool isOwned = item.InventoryItem::IsUnlocked();
+    for (Image* light : {&*_glowImg, &*_raysImg}) light->SetTint(ItemManager::GetGradeColor(item.InventoryItem::GetGrade()));
     _frameImg->SetPicture(ItemManager::GetInstance().GetFrameByGrade(item.InventoryItem::GetGrade()));
     _iconImg->SetPicture(item.InventoryItem::GetIcon());
     _amountTxt->SetText(isOwned ? item.GetAmountText() : "", false);

@@ -35,6 +35,9 @@ private:
     void ShowPrice(UISpendablePointerButtonController& button, bool isOffered, const ItemCost& cost);
 
     UIPart<SceneObject> _body{this, "Contents/Body"};
+    /// In the colour of its grade.
+    UIPart<Image> _glowImg{this, "Contents/Body/Head/View/Glow"};
+    UIPart<Image> _raysImg{this, "Contents/Body/Head/View/Rays"};
     UIPart<Image> _frameImg{this, "Contents/Body/Head/Slot"};
     UIPart<Image> _iconImg{this, "Contents/Body/Head/Slot/Icon"};
     UIPart<UITextController> _amountTxt{this, "Contents/Body/Head/Slot/Amount"};

@@ -34,6 +34,7 @@ void UIEquipmentPanelItem::UpdateUI() {
     EquippableItem& item = GetThing();
     const bool isOwned = item.InventoryItem::IsUnlocked();
     GetObject().SetName(item.GetLocalizedName().str);
+    _glowImg->SetTint(ItemManager::GetGradeColor(item.InventoryItem::GetGrade()));
     _frameImg->SetPicture(ItemManager::GetInstance().GetFrameByGrade(item.InventoryItem::GetGrade()));
     _iconImg->SetPicture(item.InventoryItem::GetIcon());
     _nameTxt->SetText(item.GetLocalizedName().strKey, true);

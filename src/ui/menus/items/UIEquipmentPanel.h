@@ -20,6 +20,8 @@ protected:
 
 private:
     UIPart<UIButtonController> _detailBtn{this, "."};
+    /// In the colour of its grade.
+    UIPart<Image> _glowImg{this, "Glow"};
     UIPart<Image> _frameImg{this, "Slot"};
     UIPart<Image> _iconImg{this, "Slot/Icon"};
     UIPart<UITextController> _amountTxt{this, "Slot/Amount"};

@@ -1,0 +1,11 @@
+#pragma once
+
+class Hero;
+class SkeletalGraphic;
+
+/// How a hero is dressed, on the field and wherever a menu shows him.
+namespace HeroLook {
+void ShowBody(SkeletalGraphic& graphic, const Hero& hero);
+/// A costume's weapon hides the one that he really carries.
+void ShowWeapon(SkeletalGraphic& graphic, const Hero& hero);
+}

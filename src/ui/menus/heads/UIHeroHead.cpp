@@ -1,0 +1,66 @@
+#include "ui/menus/heads/UIHeroHead.h"
+
+#include "battle/graphics/HeroLook.h"
+#include "engine/animation/SkeletonAnimation.h"
+#include "engine/assets/Assets.h"
+#include "framework/values/FlexibleNumber.h"
+#include "progression/equipment/EquippableItem.h"
+#include "progression/equipment/Equipments.h"
+#include "progression/equipment/Pet.h"
+#include "progression/equipment/PetStatus.h"
+#include "progression/hero/Hero.h"
+#include "progression/hero/UserStats.h"
+#include "progression/items/ItemProcessorClient.h"
+#include "progression/stats/HeroPowerTracer.h"
+#include "state/UserClient.h"
+#include "ui/hud/slots/UIUserStatus_ItemSlot.h"
+
+void UIHeroHead::Listen(Subscriptions& on) {
+    const auto update = [this] { UpdateUI(); };
+    const Hero& hero = GetUser()->GetHero();
+    for (Equipments* worn : {&hero.GetEquipmentEquipments(), &hero.GetCostumeEquipments(), &hero.GetPetStatus().GetEquipments()}) {
+        on += worn->GetPresets().OnActivatedPresetChangedEvent.Add(update);
+        on += worn->OnEquipChangedEvent.Add([this](int32_t, IEquipment* putOn, IEquipment*) {
+            UpdateUI();
+            if (putOn) TryOut();
+        });
+    }
+    on += ItemProcessorClient::OnItemLevelUpEvent->Add([this](const auto&) { UpdateUI(); });
+    on += HeroPowerTracer::OnPowerChangedEvent->Add([this](int64_t) { UpdateUI(); });
+}
+
+void UIHeroHead::UpdateUI() {
+    const Hero& hero = GetUser()->GetHero();
+    HeroLook::ShowBody(*_graphic, hero);
+    HeroLook::ShowWeapon(*_graphic, hero);
+    _powerTxt->SetText(FlexibleNumber::ToStringFrom(GetUser()->GetUserStats().GetHeroPower()), false);
+    ShowWorn();
+    ShowPets();
+}
+
+void UIHeroHead::ShowWorn() {
+    int32_t index = 0;
+    for (UIUserStatus_ItemSlot* slot : _worn->GetComponentsOfChildren<UIUserStatus_ItemSlot>()) {
+        const auto* item = dynamic_cast<const EquippableItem*>(GetUser()->GetHero().GetEquipmentEquipments().GetEquipment(index++));
+        if (item) {
+            slot->Enable();
+            slot->UpdateUI(item->GetIcon(), item->GetLevel(), item->GetGrade(), item->GetPotential());
+        } else {
+            slot->Disable();
+        }
+    }
+}
+
+void UIHeroHead::ShowPets() {
+    int32_t index = 0;
+    for (SkeletonAnimation* figure : _pets->GetComponentsOfChildren<SkeletonAnimation>()) {
+        const auto* pet = dynamic_cast<const Pet*>(GetUser()->GetHero().GetPetStatus().GetEquipments().GetEquipment(index++));
+        const auto* look = pet ? Assets::Get().Require(pet->GetCurrentEvolutionPreset().spawn.GetReferenceGo()).GetRoot().GetComponentBelow<SkeletonAnimation>() : nullptr;
+        figure->GetObject().SetActive(look != nullptr);
+        if (look && figure->GetSkeleton() != look->GetSkeleton()) figure->SetSkeleton(look->GetSkeleton());
+    }
+}
+
+void UIHeroHead::TryOut() {
+    if (auto* figure = _graphic->GetObject().GetComponentBelow<SkeletonAnimation>()) figure->PlayOver("strike");
+}
