@@ -1,9 +1,12 @@
 #pragma once
 
+#include "engine/core/Fields.h"
+
 #include <algorithm>
 #include <functional>
 #include <memory>
 #include <stdexcept>
+#include <string>
 #include <utility>
 #include <vector>
 
@@ -30,7 +33,7 @@ public:
     /// Behind all the others, and in this order.
     template <class... T>
     void ActivateLast() {
-        (MoveLast(&ClassId<T>), ...);
+        (MoveLast<T>(), ...);
     }
 
     /// The class need only be declared.
@@ -63,8 +66,16 @@ private:
     template <class T>
     inline static char ClassId = 0;
 
-    void MoveLast(const char* classId) {
-        const auto moved = std::ranges::find(_activations, classId, &Activation::classId);
+    /// The first of this class among pieces or activations.
+    template <class T, class Kind>
+    static auto Find(Kind& all) {
+        const auto found = std::ranges::find(all, &ClassId<T>, [](const auto& one) { return one.classId; });
+        if (found == all.end()) throw std::logic_error("Pieces :: there is no " + std::string(FieldsDetail::TypeName<T>()) + " yet");
+        return found;
+    }
+    template <class T>
+    void MoveLast() {
+        const auto moved = Find<T>(_activations);
         std::rotate(moved, moved + 1, _activations.end());
     }
 
@@ -85,7 +96,5 @@ void Pieces<State>::Add(Branch branch, Args&&... args) {
 template <class State>
 template <class T>
 T& Pieces<State>::Get() const {
-    const auto piece = std::ranges::find(_pieces, &ClassId<T>, &Piece::classId);
-    if (piece == _pieces.end()) throw std::logic_error("Pieces :: the player has none of this class");
-    return *static_cast<T*>(piece->object.get());
+    return *static_cast<T*>(Find<T>(_pieces)->object.get());
 }

@@ -107,6 +107,9 @@ static void CheckViews(const Prefab& prefab) {
             if (const std::string problem = part->FindProblem(); !problem.empty()) Assets::Get().Report(prefab.GetPath(), view->GetObject().GetPath() + "/" + std::string(view->GetClass().name), problem);
         }
     }
+    for (const UITabGroup* tabs : prefab.GetRoot().GetComponentsBelow<UITabGroup>()) {
+        if (!tabs->HasAllPages()) Assets::Get().Report(prefab.GetPath(), tabs->GetObject().GetPath() + "/UITabGroup", "there aren't as many pages as tabs");
+    }
 }
 
 void CheckScreenRules() {

@@ -42,6 +42,7 @@ TEST(PiecesTest, EachHasItsTurn) {
         pieces.Activate();
         pieces.Get<Witness<'b'>>().Write("found");
         EXPECT_THROW(pieces.Get<Witness<'d'>>(), std::logic_error);
+        EXPECT_THROW(pieces.ActivateLast<Witness<'d'>>(), std::logic_error);
         pieces.UpdatePersistentDataNew(state);
     }
     EXPECT_EQ(log, "a loaded 1, b loaded 2, c loaded 3, b active, c active, a active, b found, c gone, b gone, a gone, ");

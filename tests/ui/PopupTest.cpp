@@ -3,6 +3,7 @@
 #include "engine/scene/Classes.h"
 #include "engine/ui/CanvasGroup.h"
 #include "framework/entities/PoolManager.h"
+#include "ui/panels/UIDetail.h"
 #include "ui/popups/UIPopup.h"
 
 namespace {
@@ -26,10 +27,27 @@ public:
     void OnPopupClosed() override { *notes += GetObject().GetName() + "-closed "; }
 };
 
+struct Parcel : Lifetime {
+    Event<> OnSeenEvent;
+    Event<> OnTakenEvent;
+    bool isSeen = false;
+};
+
+class ParcelDetail final : public UIDetail<Parcel> {
+protected:
+    void Listen(Subscriptions& on) override {
+        on += GetThing().OnSeenEvent.Add([this] { Refresh(); });
+        if (!std::exchange(GetThing().isSeen, true)) GetThing().OnSeenEvent();
+        on += GetThing().OnTakenEvent.Add([] { *notes += "taken "; });
+    }
+};
+
 class PopupTest : public GameUiTest {
 protected:
     PopupTest() {
         engine.GetClasses().Add<Letter>();
+        engine.GetClasses().Add<ParcelDetail>();
+        WriteContent("letters/parcel.json", R"({"class": "Prefab", "prefab": "ui/popup", "name": "parcel", "ParcelDetail": {}})");
         for (const std::string name : {"first", "second", "third"}) {
             WriteContent("letters/" + name + ".json", R"({"class": "Prefab", "prefab": "ui/popup", "name": ")" + name + R"(", "Letter": {}})");
         }
@@ -188,4 +206,18 @@ TEST_F(PopupTest, AreNeverOnTheCanvasOfTheAlertsByThemselves) {
     OpenPage(R"({"prefab": "ui/canvas", "name": "Screen"})");
     GetOpener().SetPopupContainer(nullptr);
     EXPECT_EQ(GetOpener().GetPopupContainer(), &Find("Screen/SafeArea"));
+}
+
+TEST_F(PopupTest, OneThing) {
+    OpenPage();
+    ParcelDetail::Open(GetSpawn("letters/parcel"), *std::make_unique<Parcel>());
+    engine.RunFor(0.5);
+    EXPECT_EQ(GetTop(), "") << "it went before the popup came";
+
+    Parcel parcel;
+    ParcelDetail::Open(GetSpawn("letters/parcel"), parcel);
+    engine.RunFor(0.5);
+    EXPECT_EQ(GetTop(), "parcel");
+    parcel.OnTakenEvent();
+    EXPECT_EQ(TakeNotes(), "taken ") << "once, though it was refreshed while it began to listen";
 }

@@ -89,6 +89,6 @@ auto RunOnPool(Work work) -> Task<std::invoke_result_t<Work>> {
         }
     };
     // Not before the caller awaits it: with a quick pool he would go on in this frame, with a slow one in the next.
-    TaskQueue::GetCurrent()->Post([run = std::move(run)] { PostToPool(run); });
+    TaskQueue::GetCurrent()->Post([run = std::move(run)]() mutable { PostToPool(std::move(run)); });
     return source.GetTask();
 }

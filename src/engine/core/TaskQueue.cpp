@@ -59,6 +59,8 @@ struct Pending {
     std::condition_variable ended;
     int works = 0;
     int hops = 0;
+    /// A hop has outlasted all patience. Until all are done, frames go on without them.
+    bool isStuck = false;
     std::vector<const HopSource*> sources;
 
     bool HasHops() const {
@@ -103,9 +105,15 @@ void PendingWork::WaitForAll(double seconds) {
     std::unique_lock lock(pending.mutex);
     while (true) {
         const bool hasHops = pending.HasHops();
+        if (!hasHops) pending.isStuck = false;
         if (!hasHops && pending.works == 0) return;
         const std::chrono::duration<double> passed = Clock::now() - start;
-        if (passed >= limit && !(hasHops && passed < longestHop)) return;
+        if (passed >= limit && (!hasHops || pending.isStuck)) return;
+        if (hasHops && passed >= longestHop) {
+            pending.isStuck = true;
+            lock.unlock();
+            return Log::Error("PendingWork :: another thread doesn't come to its end");
+        }
         if (hasHops) pending.ended.wait_for(lock, nap);
         else pending.ended.wait_for(lock, limit - passed);
     }

@@ -136,6 +136,8 @@ bool Interface::IsUnderPointer(int pointer) {
     return found != pointers.end() && !GetObjectsAt(found->position).empty();
 }
 
+void Interface::EndPresses(const SceneObject& object) { _presses->EndBelow(object); }
+
 Interface::Lock::Lock() {
     Interface& interface = Interface::Get();
     if (interface._locks++ == 0) interface._presses->CancelAll();

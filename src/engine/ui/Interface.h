@@ -55,6 +55,8 @@ public:
     std::vector<SceneObject*> GetObjectsAt(Vec2 pixels);
     /// Whether the interface lies under this pointer; 0 is the mouse, 1 the first finger.
     bool IsUnderPointer(int pointer);
+    /// For what shows something else from now on: no finger that is on a part of it clicks that any more.
+    void EndPresses(const SceneObject& object);
 
     /// While one lives, the interface is dead: no pointer reaches it, and what was pressed isn't any more.
     class Lock {

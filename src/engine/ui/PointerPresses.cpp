@@ -130,6 +130,12 @@ void PointerPresses::CancelAll() {
     while (!_presses.empty()) End(_presses.back()->pointer, _presses.back()->last, true);
 }
 
+void PointerPresses::EndBelow(const SceneObject& object) {
+    for (const std::shared_ptr<Press>& press : std::vector(_presses)) {
+        if (press->pressed && press->pressed->IsBelow(object)) Lose(*press, {press->pointer, press->last});
+    }
+}
+
 void PointerPresses::Hover(Vec2 position) {
     SetHovered(_interface.IsLocked() ? nullptr : FindPressed(GetObjectAt(position)));
 }

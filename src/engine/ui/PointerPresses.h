@@ -19,6 +19,8 @@ public:
 
     /// What is pressed or dragged isn't any more.
     void CancelAll();
+    /// The same for what is pressed below this. A drag that began there goes on.
+    void EndBelow(const SceneObject& object);
 
 private:
     struct Press {

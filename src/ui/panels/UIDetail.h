@@ -4,11 +4,12 @@
 #include "framework/ui/GameUi.h"
 #include "framework/ui/UIPopupArgs.h"
 #include "ui/panels/UIRows.h"
-#include "ui/popups/IUIPopupListener.h"
+#include "ui/popups/UIPopup.h"
 
 template <class T>
 struct UIDetail_PopupArgs : UIPopupArgs {
-    T* Thing = nullptr;
+    /// It may have gone by the time that the popup is loaded.
+    Ref<T> Thing;
 };
 
 /// What a popup is about, where that is one thing. It is a row like any other, and opens with
@@ -23,5 +24,9 @@ public:
         GameUi::Get().OpenPopup(popup, std::move(args));
     }
 
-    void OnPopupOpen(const UIPopupArgs& args) override { this->Setup(dynamic_cast<const UIDetail_PopupArgs<T>&>(args).Thing); }
+    void OnPopupOpen(const UIPopupArgs& args) override {
+        T* thing = dynamic_cast<const UIDetail_PopupArgs<T>&>(args).Thing.Get();
+        if (thing) this->Setup(thing);
+        else UIPopup::Of(this->GetObject()).Close();
+    }
 };

@@ -5,10 +5,11 @@
 
 void UIPanelGroup::Fields(FieldVisitor& fields) { fields("panelContainer", _panelContainer); }
 
+std::vector<UIPanel*> UIPanelGroup::FindPanels() const { return (_panelContainer ? *_panelContainer : GetObject()).GetComponentsOfChildren<UIPanel>(); }
+
 void UIPanelGroup::Initialize() {
     if (_panels.empty()) {
-        const SceneObject& container = _panelContainer ? *_panelContainer : GetObject();
-        for (UIPanel* panel : container.GetComponentsOfChildren<UIPanel>()) _panels.push_back(panel);
+        for (UIPanel* panel : FindPanels()) _panels.push_back(panel);
     }
     for (const Ref<UIPanel>& panel : _panels) panel->Initialize();
 }

@@ -17,6 +17,9 @@ public:
     UIPanel& GetPanel(size_t index) const;
     const std::vector<Ref<UIPanel>>& GetPanels() const { return _panels; }
 
+    /// Also in a prefab.
+    std::vector<UIPanel*> FindPanels() const;
+
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override { Initialize(); }
 

@@ -11,6 +11,7 @@ class UIRow : public UIView {
 public:
     /// None hides it.
     void Setup(T* thing) {
+        if (_thing.GetLife().IsSet() && _thing != thing) EndBegun();
         const bool wasRunning = IsRunning();
         _thing = thing;
         GetObject().SetActive(thing != nullptr);
@@ -41,25 +42,21 @@ public:
     /// Pointers of any kind; each row is set up with one.
     template <class Things>
     void Show(const Things& things) {
-        Show(things, [](Row& row, const auto& thing) { row.Setup(&*thing); });
+        ShowEach(things, [](Row& row, const auto& thing) { row.Setup(&*thing); });
     }
     template <class Things, class Fill>
     void Show(const Things& things, const Fill& fill) {
-        size_t count = 0;
-        for (const auto& thing : things) {
-            if (count == _container->GetChildCount()) Instantiate(*_row, _container.Get());
-            SceneObject& row = *_container->GetChild(count++);
-            row.SetActive(true);
-            fill(*Ref<Row>(row.GetComponent<Row>()), thing);
-        }
-        while (SceneObject* other = _container->GetChild(count++)) other->SetActive(false);
+        ShowEach(things, [&](Row& row, const auto& thing) {
+            row.GetObject().SetActive(true);
+            fill(row, thing);
+        });
     }
 
     /// The one that shows this; none where there is none.
     template <class Thing>
     Row* Find(const Thing& thing) const {
         const std::vector<Row*> rows = _container->GetComponentsOfChildren<Row>();
-        const auto found = std::ranges::find_if(rows, [&](const Row* row) { return row->GetObject().IsActive() && &row->GetThing() == &thing; });
+        const auto found = std::ranges::find_if(rows, [&](const Row* row) { return row->GetObject().IsActive() && row->FindThing() == &thing; });
         return found == rows.end() ? nullptr : *found;
     }
 
@@ -69,6 +66,16 @@ public:
     }
 
 private:
+    template <class Things, class Fill>
+    void ShowEach(const Things& things, const Fill& fill) {
+        size_t count = 0;
+        for (const auto& thing : things) {
+            if (count == _container->GetChildCount()) Instantiate(*_row, _container.Get());
+            fill(*Ref<Row>(_container->GetChild(count++)->template GetComponent<Row>()), thing);
+        }
+        while (SceneObject* other = _container->GetChild(count++)) other->SetActive(false);
+    }
+
     void Fields(FieldVisitor& fields, SceneObject& view) override {
         if (fields.IsReading() && !_container) _container = view.FindPath(_path);
         fields(_path, _container)(_field, _row);

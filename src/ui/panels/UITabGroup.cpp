@@ -13,9 +13,12 @@ void UITabGroup::Fields(FieldVisitor& fields) {
     fields("activateOnAwake", _activateOnAwake)("activateIndexOnAwake", _activateIndexOnAwake)("tabContainer", _tabContainer);
 }
 
+std::vector<UITab*> UITabGroup::FindTabs() const { return (_tabContainer ? *_tabContainer : GetObject()).GetComponentsOfChildren<UITab>(); }
+
+bool UITabGroup::HasAllPages() const { return !_panelGroup || _panelGroup->FindPanels().size() == FindTabs().size(); }
+
 void UITabGroup::OnCreate() {
-    const SceneObject& container = _tabContainer ? *_tabContainer : GetObject();
-    for (UITab* tab : container.GetComponentsOfChildren<UITab>()) _tabs.push_back(tab);
+    for (UITab* tab : FindTabs()) _tabs.push_back(tab);
     for (const Ref<UITab>& tab : _tabs) {
         tab->Initialize(*this);
         tab->OnDeactivated();

@@ -34,10 +34,14 @@ public:
     UIPanelGroup* GetPanelGroup() const { return _panelGroup.Get(); }
     bool IsActivatedPanel(const UIPanel& panel) const;
 
+    /// For the content check: whether each tab has its page.
+    bool HasAllPages() const;
+
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
 
 private:
+    std::vector<UITab*> FindTabs() const;
     void ShowPage();
 
     Ref<UIPanelGroup> _panelGroup;

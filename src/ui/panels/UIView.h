@@ -57,10 +57,12 @@ protected:
 
     /// What happens while it can be seen. `on` ends when that does, and with each Refresh.
     virtual void Listen(Subscriptions& on) {}
-    /// Nothing to show yet: until then neither of these two is called.
+    /// Nothing to show yet: until then neither of these two is called. A popup can be seen before it has its arguments.
     virtual bool IsEmpty() const { return false; }
     /// It shows something else from now on. Does nothing while it can't be seen.
     void Refresh();
+    /// Ends what was begun with the thing that it has shown so far: its routines, and presses of its buttons.
+    void EndBegun();
 
 private:
     friend class BaseUIPart;
