@@ -1,4 +1,3 @@
-#include "app/startup/RegisterAll.h"
 #include "bench/Allocations.h"
 #include "bench/FillVertices.h"
 #include "bench/FullInterface.h"
@@ -14,6 +13,7 @@
 #include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Interface.h"
+#include "startup/RegisterAll.h"
 
 #include <nlohmann/json.hpp>
 

@@ -1,4 +1,3 @@
-#include "app/startup/RegisterAll.h"
 #include "bench/Allocations.h"
 #include "bench/FillVertices.h"
 #include "bench/FullInterface.h"
@@ -7,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/render/Pictures.h"
 #include "engine/ui/Interface.h"
+#include "startup/RegisterAll.h"
 
 #include <filesystem>
 #include <optional>

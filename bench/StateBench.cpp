@@ -1,7 +1,7 @@
 #include "bench/Ratio.h"
 #include "engine/core/JsonFields.h"
-#include "framework/values/PacketFields.h"
-#include "state/records/GameState.h"
+#include "records/state/GameState.h"
+#include "records/values/PacketFields.h"
 
 #include <nlohmann/json.hpp>
 

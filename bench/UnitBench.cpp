@@ -1,4 +1,3 @@
-#include "app/startup/RegisterAll.h"
 #include "battle/ai/EnemyAI.h"
 #include "battle/entities/World.h"
 #include "battle/game/Game.h"
@@ -19,6 +18,7 @@
 #include "engine/scene/Scene.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "progression/equipment/Pet.h"
+#include "startup/RegisterAll.h"
 
 #include <algorithm>
 #include <ctime>

@@ -1,11 +1,11 @@
 #include "battle/RegisterBattle.h"
 
-#include "battle/ai/EnemyAI.h"
-#include "battle/ai/PetAI.h"
-#include "battle/ai/PlayerAI.h"
 #include "battle/ai/enemies/BossStateMachineGenerators.h"
 #include "battle/ai/enemies/EnemyStateMachineGenerators.h"
+#include "battle/ai/EnemyAI.h"
+#include "battle/ai/PetAI.h"
 #include "battle/ai/pets/PetStateMachineGenerators.h"
+#include "battle/ai/PlayerAI.h"
 #include "battle/attacks/AttackAction.h"
 #include "battle/attacks/ColliderOverlapAttackAgent.h"
 #include "battle/attacks/DamageIncreaseAttackExtension.h"
@@ -16,8 +16,8 @@
 #include "battle/attacks/PlayerAttack.h"
 #include "battle/attacks/ShieldAttack.h"
 #include "battle/cameras/CameraController.h"
-#include "battle/cameras/CameraShaker.h"
 #include "battle/cameras/Cameras.h"
+#include "battle/cameras/CameraShaker.h"
 #include "battle/cameras/Dynamic.h"
 #include "battle/cameras/VirtualCameraController.h"
 #include "battle/drops/WorldItem.h"
@@ -55,7 +55,7 @@
 #include "battle/units/WorldPet.h"
 #include "engine/scene/Classes.h"
 #include "framework/ClassNames.h"
-#include "framework/values/ObjectFactory.h"
+#include "records/values/ObjectFactory.h"
 
 /// Who fights, and how.
 static void RegisterUnits(Classes& classes) {

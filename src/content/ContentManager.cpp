@@ -2,7 +2,7 @@
 
 #include "content/ContentSettings.h"
 #include "engine/core/Log.h"
-#include "framework/values/ObjectFactory.h"
+#include "records/values/ObjectFactory.h"
 
 #include <algorithm>
 

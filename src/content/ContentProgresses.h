@@ -1,7 +1,7 @@
 #pragma once
 
+#include "records/state/ContentRecords.h"
 #include "state/Pieces.h"
-#include "state/records/ContentRecords.h"
 
 class QuestProgresses;
 class UserClient;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
-#include "framework/values/LocalizedString.h"
+#include "records/values/LocalizedString.h"
 
 /// Base of what authors set for one content.
 class ContentSettings : public Asset {

@@ -2,7 +2,6 @@
 
 #include "engine/scene/SceneObject.h"
 #include "framework/ui/GameUi.h"
-#include "framework/values/StringUtils.h"
 #include "progression/growth/LevelSystem.h"
 #include "progression/growth/PromoAbility.h"
 #include "progression/growth/Promos.h"
@@ -13,6 +12,7 @@
 #include "progression/items/Inventory.h"
 #include "progression/items/InventoryItem.h"
 #include "progression/items/InventoryItemData.h"
+#include "records/values/StringUtils.h"
 #include "state/UserClient.h"
 #include "ui/abilities/UIAbilitySlotGroup.h"
 #include "ui/bars/UISlicedBar.h"

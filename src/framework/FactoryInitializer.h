@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/values/ObjectFactory.h"
+#include "records/values/ObjectFactory.h"
 
 #include <memory>
 #include <string>

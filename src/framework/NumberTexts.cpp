@@ -1,6 +1,6 @@
 #include "framework/NumberTexts.h"
 
-#include "framework/values/StringUtils.h"
+#include "records/values/StringUtils.h"
 
 #include <cmath>
 

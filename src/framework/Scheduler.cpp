@@ -1,6 +1,6 @@
 #include "framework/Scheduler.h"
 
-#include "framework/values/TimeUtils.h"
+#include "records/values/TimeUtils.h"
 
 #include <algorithm>
 #include <stdexcept>

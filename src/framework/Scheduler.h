@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Async.h"
-#include "framework/values/DateTime.h"
+#include "records/values/DateTime.h"
 
 #include <functional>
 

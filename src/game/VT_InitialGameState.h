@@ -1,8 +1,8 @@
 #pragma once
 
+#include "records/state/GameState.h"
+#include "records/state/OldGameState.h"
 #include "state/InitialGameState.h"
-#include "state/records/GameState.h"
-#include "state/records/OldGameState.h"
 
 /// With what a new player begins.
 class VT_InitialGameState final : public InitialGameStateT<NewModels::VT_GameState> {};

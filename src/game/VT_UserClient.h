@@ -4,7 +4,7 @@
 
 class DeathTree;
 
-/// The player of this game, with all that he has. Its body stands in app/startup, which knows everybody.
+/// The player of this game, with all that he has. Its body stands in startup, which knows everybody.
 class VT_UserClient final : public UserClient {
 public:
     VT_UserClient(UserSettings settings, const PlayerData& playerData);

@@ -1,6 +1,6 @@
 #include "net/Auth.h"
 
-#include "framework/values/TimeUtils.h"
+#include "records/values/TimeUtils.h"
 
 void Auth::OnSignIn(const AuthResult& result) {
     _lastIdTokenReceivedTime = TimeUtils::Now();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/values/DateTime.h"
+#include "records/values/DateTime.h"
 
 #include <string>
 

@@ -5,12 +5,12 @@
 #include "framework/Scheduler.h"
 #include "framework/ui/AlertTags.h"
 #include "framework/ui/GameUi.h"
-#include "framework/values/TimeUtils.h"
 #include "net/IApplication.h"
 #include "net/services/AuthServiceClient.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/TcpSocketClient.h"
 #include "net/User.h"
+#include "records/values/TimeUtils.h"
 
 #include <fmt/format.h>
 

@@ -2,12 +2,12 @@
 
 #include "engine/core/Async.h"
 #include "framework/SettingsSingleton.h"
-#include "framework/values/PacketFields.h"
 #include "net/NetworkSettings.h"
 #include "net/PacketHandler.h"
 #include "net/ServerAddress.h"
-#include "net/protocol/NetworkThread.h"
-#include "net/protocol/WelcomeMessages.h"
+#include "records/protocol/NetworkThread.h"
+#include "records/protocol/WelcomeMessages.h"
+#include "records/values/PacketFields.h"
 
 class TcpSocketClient;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/values/Packet.h"
+#include "records/values/Packet.h"
 
 #include <functional>
 #include <unordered_map>

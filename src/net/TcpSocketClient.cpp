@@ -2,9 +2,9 @@
 
 #include "net/AwaitedResponses.h"
 #include "net/PacketHandler.h"
-#include "net/protocol/NetworkThread.h"
-#include "net/protocol/PacketIds.h"
-#include "net/protocol/Socket.h"
+#include "records/protocol/NetworkThread.h"
+#include "records/protocol/PacketIds.h"
+#include "records/protocol/Socket.h"
 
 #include <limits>
 #include <stdexcept>

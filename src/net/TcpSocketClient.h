@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/protocol/Channel.h"
 #include "net/ServerAddress.h"
+#include "records/protocol/Channel.h"
 
 class AwaitedResponses;
 class NetworkThread;

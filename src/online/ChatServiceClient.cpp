@@ -1,11 +1,11 @@
 #include "online/ChatServiceClient.h"
 
-#include "framework/values/StringUtils.h"
 #include "net/NetworkManagerClient.h"
-#include "net/User.h"
 #include "net/services/ChatRoom.h"
 #include "net/services/GamerServiceManagerClient.h"
+#include "net/User.h"
 #include "online/IsDue.h"
+#include "records/values/StringUtils.h"
 
 SharedState<Event<EChatConnectResult>> ChatServiceClient::OnConnectedEvent;
 SharedState<Event<const std::vector<Chat>&>> ChatServiceClient::OnBroadcastChatEvent;

@@ -1,10 +1,10 @@
 #include "online/CouponServiceClient.h"
 
 #include "framework/ui/GameUi.h"
-#include "framework/values/StringUtils.h"
 #include "net/NetworkManagerClient.h"
 #include "online/LogServiceClient.h"
 #include "progression/rewards/RewardManager.h"
+#include "records/values/StringUtils.h"
 #include "state/CloudSaveServiceClient.h"
 #include "state/GiftRequests.h"
 #include "state/UserClient.h"

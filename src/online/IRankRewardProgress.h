@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Task.h"
-#include "framework/values/FlexibleNumber.h"
+#include "records/values/FlexibleNumber.h"
 
 /// Takes what the player has done for a goal that all players reach together. The rank service implements it; the
 /// implementing object has a Lifetime.

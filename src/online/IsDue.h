@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/values/TimeUtils.h"
+#include "records/values/TimeUtils.h"
 
 /// A last time in the future was taken from another clock, or before this one was set back.
 inline bool IsDue(DateTime last, double intervalSeconds) {

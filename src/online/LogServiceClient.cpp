@@ -2,9 +2,9 @@
 
 #include "framework/persistence/DataPersistenceManager.h"
 #include "framework/Scheduler.h"
-#include "framework/values/TimeUtils.h"
 #include "net/IApplication.h"
 #include "net/NetworkManagerClient.h"
+#include "records/values/TimeUtils.h"
 
 #include <filesystem>
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/Async.h"
-#include "net/protocol/LogMessages.h"
 #include "net/services/LogService.h"
+#include "records/protocol/LogMessages.h"
 
 #include <optional>
 

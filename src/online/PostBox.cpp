@@ -1,7 +1,7 @@
 #include "online/PostBox.h"
 
-#include "framework/values/TimeUtils.h"
 #include "progression/rewards/RewardManager.h"
+#include "records/values/TimeUtils.h"
 
 #include <algorithm>
 

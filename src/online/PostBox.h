@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "net/protocol/PostMessages.h"
 #include "progression/locks/Notification.h"
 #include "progression/rewards/Rewards.h"
+#include "records/protocol/PostMessages.h"
 
 #include <memory>
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "net/PendingRequest.h"
-#include "net/protocol/PostMessages.h"
 #include "net/services/PostService.h"
+#include "records/protocol/PostMessages.h"
 
 class UserClient;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/values/ObscuredFlexibleNumber.h"
-#include "net/protocol/RankMessages.h"
+#include "records/protocol/RankMessages.h"
+#include "records/values/ObscuredFlexibleNumber.h"
 
 class UserClient;
 

@@ -1,6 +1,6 @@
 #include "server/ChatRooms.h"
 
-#include "framework/values/StringUtils.h"
+#include "records/values/StringUtils.h"
 #include "server/Accounts.h"
 #include "server/Database.h"
 #include "server/RequestHandlers.h"

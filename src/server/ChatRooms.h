@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/protocol/ChatMessages.h"
+#include "records/protocol/ChatMessages.h"
 #include "server/ServiceSettings.h"
 
 #include <functional>

@@ -1,7 +1,7 @@
 #include "server/CloudSaves.h"
 
 #include "engine/platform/Files.h"
-#include "net/protocol/CloudSaveMessages.h"
+#include "records/protocol/CloudSaveMessages.h"
 #include "server/Accounts.h"
 #include "server/GameStates.h"
 #include "server/RequestHandlers.h"

@@ -1,12 +1,12 @@
 #include "server/Company.h"
 
-#include "framework/values/ObscuredFlexibleNumber.h"
+#include "records/state/GameState.h"
+#include "records/values/ObscuredFlexibleNumber.h"
 #include "server/Accounts.h"
 #include "server/ChatRooms.h"
 #include "server/GameStates.h"
 #include "server/Scores.h"
 #include "server/ServerTimers.h"
-#include "state/records/GameState.h"
 
 #include <fmt/format.h>
 

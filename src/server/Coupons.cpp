@@ -1,6 +1,6 @@
 #include "server/Coupons.h"
 
-#include "framework/values/TimeUtils.h"
+#include "records/values/TimeUtils.h"
 #include "server/Database.h"
 #include "server/Gifts.h"
 #include "server/RequestHandlers.h"

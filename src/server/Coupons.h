@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/protocol/CouponMessages.h"
+#include "records/protocol/CouponMessages.h"
 #include "server/ServiceSettings.h"
 
 class Database;

@@ -2,13 +2,13 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/JsonFields.h"
+#include "records/state/GameState.h"
 #include "server/CloudSaves.h"
 #include "server/Company.h"
 #include "server/Nicknames.h"
 #include "server/PlayerLogs.h"
 #include "server/RankRewards.h"
 #include "server/Server.h"
-#include "state/records/GameState.h"
 
 #include <fmt/format.h>
 

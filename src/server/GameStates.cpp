@@ -1,8 +1,8 @@
 #include "server/GameStates.h"
 
-#include "framework/values/PacketFields.h"
+#include "records/state/GameState.h"
+#include "records/values/PacketFields.h"
 #include "server/Accounts.h"
-#include "state/records/GameState.h"
 
 #include <fmt/format.h>
 

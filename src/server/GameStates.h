@@ -1,7 +1,7 @@
 #pragma once
 
+#include "records/state/Replicas.h"
 #include "server/Database.h"
-#include "state/records/Replicas.h"
 
 #include <optional>
 

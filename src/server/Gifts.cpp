@@ -1,6 +1,6 @@
 #include "server/Gifts.h"
 
-#include "framework/values/TimeUtils.h"
+#include "records/values/TimeUtils.h"
 
 #include <fmt/format.h>
 

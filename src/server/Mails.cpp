@@ -1,7 +1,7 @@
 #include "server/Mails.h"
 
 #include "engine/core/JsonFields.h"
-#include "framework/values/TimeUtils.h"
+#include "records/values/TimeUtils.h"
 #include "server/Database.h"
 #include "server/Gifts.h"
 #include "server/RequestHandlers.h"

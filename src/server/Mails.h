@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/protocol/PostMessages.h"
+#include "records/protocol/PostMessages.h"
 #include "server/ServiceSettings.h"
 
 class Database;

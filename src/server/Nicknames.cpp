@@ -1,7 +1,7 @@
 #include "server/Nicknames.h"
 
-#include "framework/values/StringUtils.h"
-#include "net/protocol/NicknameMessages.h"
+#include "records/protocol/NicknameMessages.h"
+#include "records/values/StringUtils.h"
 #include "server/Accounts.h"
 #include "server/RequestHandlers.h"
 #include "server/ServiceSettings.h"

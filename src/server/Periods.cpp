@@ -1,6 +1,6 @@
 #include "server/Periods.h"
 
-#include "framework/values/TimeUtils.h"
+#include "records/values/TimeUtils.h"
 #include "server/Database.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "server/PlayerLogs.h"
 
-#include "framework/values/TimeUtils.h"
-#include "net/protocol/LogMessages.h"
+#include "records/protocol/LogMessages.h"
+#include "records/values/TimeUtils.h"
 #include "server/RequestHandlers.h"
 
 #include <fmt/format.h>

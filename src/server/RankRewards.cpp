@@ -1,6 +1,6 @@
 #include "server/RankRewards.h"
 
-#include "net/protocol/RankMessages.h"
+#include "records/protocol/RankMessages.h"
 #include "server/Database.h"
 #include "server/Gifts.h"
 #include "server/Mails.h"

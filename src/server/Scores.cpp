@@ -1,14 +1,14 @@
 #include "server/Scores.h"
 
-#include "framework/values/TimeUtils.h"
-#include "net/protocol/ChatMessages.h"
+#include "records/protocol/ChatMessages.h"
+#include "records/state/GameState.h"
+#include "records/values/TimeUtils.h"
 #include "server/Accounts.h"
 #include "server/GameStates.h"
 #include "server/Gifts.h"
 #include "server/Mails.h"
 #include "server/Periods.h"
 #include "server/RequestHandlers.h"
-#include "state/records/GameState.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/protocol/RankMessages.h"
+#include "records/protocol/RankMessages.h"
 #include "server/ServiceSettings.h"
 
 class Accounts;

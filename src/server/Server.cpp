@@ -1,8 +1,8 @@
 #include "server/Server.h"
 
 #include "engine/core/Log.h"
-#include "net/protocol/Channel.h"
-#include "net/protocol/Socket.h"
+#include "records/protocol/Channel.h"
+#include "records/protocol/Socket.h"
 #include "server/GameServices.h"
 #include "server/Session.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/platform/FolderLock.h"
-#include "net/protocol/NetworkThread.h"
+#include "records/protocol/NetworkThread.h"
 #include "server/Database.h"
 #include "server/RequestHandlers.h"
 #include "server/ServerSettings.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/protocol/GiftRecords.h"
-#include "net/protocol/RankSettingsRecords.h"
+#include "records/protocol/GiftRecords.h"
+#include "records/protocol/RankSettingsRecords.h"
 
 #include <filesystem>
 

@@ -1,8 +1,8 @@
 #include "server/Session.h"
 
 #include "engine/core/Log.h"
-#include "net/protocol/Channel.h"
-#include "net/protocol/WelcomeMessages.h"
+#include "records/protocol/Channel.h"
+#include "records/protocol/WelcomeMessages.h"
 #include "server/GameServices.h"
 #include "server/Server.h"
 

@@ -2,10 +2,10 @@
 
 #include "engine/core/Async.h"
 #include "net/PendingRequest.h"
-#include "net/protocol/CloudSaveMessages.h"
-#include "net/protocol/WelcomeMessages.h"
 #include "net/services/CloudSaveService.h"
-#include "state/records/Replicas.h"
+#include "records/protocol/CloudSaveMessages.h"
+#include "records/protocol/WelcomeMessages.h"
+#include "records/state/Replicas.h"
 #include "state/UnsentChanges.h"
 
 #include <functional>

@@ -2,11 +2,11 @@
 
 #include "engine/core/SharedState.h"
 #include "engine/platform/Device.h"
-#include "framework/values/TimeUtils.h"
+#include "records/state/GameState.h"
+#include "records/state/GameStateFieldPathIds.h"
+#include "records/state/OldGameState.h"
+#include "records/values/TimeUtils.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameState.h"
-#include "state/records/GameStateFieldPathIds.h"
-#include "state/records/OldGameState.h"
 
 static SharedState<uint32_t> saveCount;
 

@@ -1,7 +1,7 @@
 #include "state/GameStateReplicas.h"
 
 #include "engine/core/Log.h"
-#include "state/records/GameStateFieldPathIds.h"
+#include "records/state/GameStateFieldPathIds.h"
 
 #include <fmt/format.h>
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/SharedState.h"
-#include "state/records/Replicas.h"
+#include "records/state/Replicas.h"
 
 /// The fields of the state that have changed since they were last saved. Whoever keeps a piece of progress adds each
 /// change as it happens:

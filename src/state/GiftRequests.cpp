@@ -3,7 +3,7 @@
 #include "engine/core/SharedState.h"
 #include "engine/core/Timers.h"
 #include "net/NetworkManagerClient.h"
-#include "net/protocol/PacketIds.h"
+#include "records/protocol/PacketIds.h"
 
 #include <algorithm>
 #include <limits>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/values/PacketFields.h"
+#include "records/values/PacketFields.h"
 
 #include <vector>
 

@@ -3,9 +3,9 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
 #include "framework/persistence/DataPersistenceManager.h"
+#include "records/state/GameState.h"
 #include "state/GameStateReplicas.h"
 #include "state/GiftRequests.h"
-#include "state/records/GameState.h"
 
 namespace {
 

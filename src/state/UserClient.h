@@ -2,8 +2,8 @@
 
 #include "framework/persistence/ISavable.h"
 #include "net/User.h"
+#include "records/state/GameState.h"
 #include "state/Pieces.h"
-#include "state/records/GameState.h"
 
 class ContentProgresses;
 class EnemyCollection;

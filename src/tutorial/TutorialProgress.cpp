@@ -1,7 +1,7 @@
 #include "tutorial/TutorialProgress.h"
 
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 #include "tutorial/TutorialSceneController.h"
 
 bool TutorialProgress::IsLoaded() const { return TutorialSceneController::IsLoaded(); }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "content/ITutorial.h"
-#include "state/records/UserRecords.h"
+#include "records/state/UserRecords.h"
 
 /// How far the player was led through his first steps.
 class TutorialProgress final : public ITutorial {

@@ -2,12 +2,12 @@
 
 #include "app/ApplicationManager.h"
 #include "app/LoadState.h"
-#include "app/startup/RegisterAll.h"
 #include "engine/core/JsonFields.h"
 #include "engine/core/Log.h"
 #include "engine/services/OutsideServices.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "net/services/OnlineServicesController.h"
+#include "startup/RegisterAll.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/RecordingUi.h"
 

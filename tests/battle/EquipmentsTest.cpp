@@ -1,7 +1,7 @@
-#include "app/startup/RegisterAll.h"
 #include "battle/equipments/WorldEquipments.h"
 #include "engine/assets/Prefab.h"
 #include "engine/scene/Scene.h"
+#include "startup/RegisterAll.h"
 #include "tests/support/EngineTest.h"
 
 /// A fruit that falls.

@@ -5,8 +5,8 @@
 #include "content/quests/Quest.h"
 #include "content/quests/QuestContent.h"
 #include "content/quests/QuestProgresses.h"
-#include "framework/values/TimeUtils.h"
 #include "progression/growth/LevelSystem.h"
+#include "records/values/TimeUtils.h"
 #include "tests/support/WardrobeTest.h"
 
 #include <fmt/format.h>

@@ -1,7 +1,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/JsonFields.h"
 #include "engine/core/Math.h"
-#include "framework/values/PacketFields.h"
+#include "records/values/PacketFields.h"
 
 #include <gtest/gtest.h>
 

@@ -3,9 +3,9 @@
 #include "framework/Chance.h"
 #include "framework/NumberTexts.h"
 #include "framework/PlaneMath.h"
-#include "framework/values/SerializableDictionary.h"
-#include "framework/values/SerializableGuid.h"
-#include "framework/values/StringUtils.h"
+#include "records/values/SerializableDictionary.h"
+#include "records/values/SerializableGuid.h"
+#include "records/values/StringUtils.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
 #include "framework/Scheduler.h"
-#include "framework/values/TimeUtils.h"
+#include "records/values/TimeUtils.h"
 #include "tests/framework/LocalTime.h"
 #include "tests/support/EngineTest.h"
 

@@ -72,7 +72,7 @@ protected:
 };
 
 /// The next stage can't be entered.
-struct FailingUi final : GameUi {
+struct FailingUi final : GameUi, StageUi {
     bool hasFailed = false;
 
     void CreateStageProgress(const EntitySpawn&, Stage&) override {

@@ -1,4 +1,4 @@
-#include "net/protocol/Protocol.h"
+#include "records/protocol/Protocol.h"
 #include "tests/net/NetTest.h"
 #include "tests/support/RawSocket.h"
 

@@ -1,10 +1,10 @@
 #include "engine/core/JsonFields.h"
-#include "framework/values/ObjectFactory.h"
-#include "framework/values/Packet.h"
 #include "net/services/ChatRoom.h"
 #include "net/services/ChatService.h"
 #include "net/services/CouponService.h"
 #include "net/services/RankService.h"
+#include "records/values/ObjectFactory.h"
+#include "records/values/Packet.h"
 #include "tests/support/EngineTest.h"
 
 class FeatureServicesTest : public EngineTest {};

@@ -1,9 +1,9 @@
 #include "app/LoadState.h"
-#include "framework/values/ObjectFactory.h"
-#include "framework/values/ObscuredFlexibleNumber.h"
-#include "framework/values/Packet.h"
 #include "net/services/IRankRewardProcessor.h"
 #include "online/IRankRewardProgress.h"
+#include "records/values/ObjectFactory.h"
+#include "records/values/ObscuredFlexibleNumber.h"
+#include "records/values/Packet.h"
 #include "tests/stages/StageTest.h"
 
 /// The dungeon of the stage tests, whose damage counts for everybody.

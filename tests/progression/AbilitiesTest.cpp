@@ -1,6 +1,5 @@
 #include "engine/core/JsonFields.h"
 #include "engine/core/Log.h"
-#include "framework/values/FlexibleNumber.h"
 #include "progression/abilities/AbilityHandler.h"
 #include "progression/abilities/AbilitySettings.h"
 #include "progression/abilities/IAbilityOwner.h"
@@ -9,6 +8,7 @@
 #include "progression/hero/UserStats.h"
 #include "progression/items/ItemData.h"
 #include "progression/stats/HeroStats.h"
+#include "records/values/FlexibleNumber.h"
 #include "tests/support/ProgressTest.h"
 
 TEST(AbilityData, ValuesByLevel) {

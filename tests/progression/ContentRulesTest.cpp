@@ -1,5 +1,5 @@
-#include "app/startup/RegisterAll.h"
 #include "engine/core/Log.h"
+#include "startup/RegisterAll.h"
 #include "tests/support/EngineTest.h"
 
 /// Mistakes in data that a player would pay for.

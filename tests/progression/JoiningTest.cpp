@@ -1,5 +1,4 @@
 #include "engine/core/Random.h"
-#include "framework/values/PacketFields.h"
 #include "progression/enemies/EnemyCollection.h"
 #include "progression/equipment/EquippableItem.h"
 #include "progression/equipment/PetStatus.h"
@@ -17,6 +16,7 @@
 #include "progression/rewards/ChestProgresses.h"
 #include "progression/rewards/RewardClient.h"
 #include "progression/rewards/RewardManager.h"
+#include "records/values/PacketFields.h"
 #include "stages/progress/StageProgresses.h"
 #include "state/GameStateReplicas.h"
 #include "tests/support/WardrobeTest.h"

@@ -1,6 +1,5 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "net/protocol/GiftRecords.h"
 #include "progression/enemies/EnemyCollection.h"
 #include "progression/growth/LevelSystem.h"
 #include "progression/rewards/ChestData.h"
@@ -8,6 +7,7 @@
 #include "progression/rewards/IPremiumGrants.h"
 #include "progression/rewards/RewardKinds.h"
 #include "progression/rewards/RewardManager.h"
+#include "records/protocol/GiftRecords.h"
 #include "tests/support/WardrobeTest.h"
 
 #include <limits>

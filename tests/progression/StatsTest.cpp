@@ -1,8 +1,8 @@
-#include "framework/values/FlexibleNumber.h"
 #include "progression/stats/HeroPowerTracer.h"
 #include "progression/stats/HeroStats.h"
 #include "progression/stats/UnitStatModifier.h"
 #include "progression/stats/UnitStatNames.h"
+#include "records/values/FlexibleNumber.h"
 #include "tests/support/RecordingUi.h"
 
 #include <gtest/gtest.h>

@@ -2,9 +2,9 @@
 
 #include "engine/core/JsonFields.h"
 #include "engine/platform/Files.h"
-#include "framework/values/PacketFields.h"
-#include "net/protocol/CloudSaveMessages.h"
-#include "net/protocol/Protocol.h"
+#include "records/protocol/CloudSaveMessages.h"
+#include "records/protocol/Protocol.h"
+#include "records/values/PacketFields.h"
 
 class CloudSavesTest : public ServerTest {
 protected:

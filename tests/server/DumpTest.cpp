@@ -1,8 +1,8 @@
 #include "server/Dump.h"
 
 #include "engine/core/JsonFields.h"
-#include "framework/values/PacketFields.h"
-#include "state/records/GameState.h"
+#include "records/state/GameState.h"
+#include "records/values/PacketFields.h"
 
 #include <gtest/gtest.h>
 #include <unistd.h>

@@ -1,14 +1,14 @@
 #include "tests/server/ServerTest.h"
 
 #include "engine/platform/Files.h"
-#include "framework/values/TimeUtils.h"
-#include "net/protocol/ChatMessages.h"
-#include "net/protocol/CloudSaveMessages.h"
-#include "net/protocol/CouponMessages.h"
-#include "net/protocol/LogMessages.h"
-#include "net/protocol/NicknameMessages.h"
-#include "net/protocol/PostMessages.h"
-#include "net/protocol/RankMessages.h"
+#include "records/protocol/ChatMessages.h"
+#include "records/protocol/CloudSaveMessages.h"
+#include "records/protocol/CouponMessages.h"
+#include "records/protocol/LogMessages.h"
+#include "records/protocol/NicknameMessages.h"
+#include "records/protocol/PostMessages.h"
+#include "records/protocol/RankMessages.h"
+#include "records/values/TimeUtils.h"
 
 #include <future>
 #include <random>

@@ -2,9 +2,9 @@
 
 #include "app/LocalServer.h"
 #include "engine/core/Log.h"
-#include "framework/values/PacketFields.h"
-#include "net/protocol/Protocol.h"
-#include "net/protocol/WelcomeMessages.h"
+#include "records/protocol/Protocol.h"
+#include "records/protocol/WelcomeMessages.h"
+#include "records/values/PacketFields.h"
 #include "server/Server.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/RawSocket.h"

@@ -1,7 +1,7 @@
 #include "engine/core/JsonFields.h"
-#include "framework/values/TimeUtils.h"
 #include "progression/hero/UserStats.h"
 #include "progression/locks/Notification.h"
+#include "records/values/TimeUtils.h"
 #include "stages/progress/StageSettings.h"
 #include "stages/worlds/WorldData.h"
 #include "tests/stages/StageTest.h"

@@ -3,12 +3,12 @@
 #include "engine/core/JsonFields.h"
 #include "engine/input/Input.h"
 #include "framework/persistence/DataPersistenceManager.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/CloudSaveServiceClient.h"
 #include "state/GameStateReplicas.h"
 #include "state/GiftRequests.h"
-#include "tests/state/KeptGameState.h"
-#include "state/records/GameStateFieldPathIds.h"
 #include "tests/net/NetTest.h"
+#include "tests/records/KeptGameState.h"
 
 /// A player whose state is kept as the start-up will do it.
 class CloudSaveTest : public NetTest {

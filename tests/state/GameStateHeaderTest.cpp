@@ -2,7 +2,7 @@
 
 #include "engine/core/SharedState.h"
 #include "engine/platform/Device.h"
-#include "state/records/OldGameState.h"
+#include "records/state/OldGameState.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "net/protocol/CouponMessages.h"
+#include "records/protocol/CouponMessages.h"
 #include "tests/state/CloudSaveTest.h"
 
 #include <fmt/format.h>

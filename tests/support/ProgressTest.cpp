@@ -1,6 +1,5 @@
 #include "tests/support/ProgressTest.h"
 
-#include "app/startup/RegisterAll.h"
 #include "content/ContentManager.h"
 #include "content/ContentSettings.h"
 #include "engine/core/JsonFields.h"
@@ -9,6 +8,7 @@
 #include "net/services/GamerServiceSettings.h"
 #include "progression/hero/PlayerData.h"
 #include "stages/worlds/WorldManager.h"
+#include "startup/RegisterAll.h"
 #include "state/GameStateReplicas.h"
 
 ProgressTest::ProgressTest() {

@@ -2,7 +2,7 @@
 
 #include "framework/addressables/AddressablesManager.h"
 #include "game/VT_UserClient.h"
-#include "state/records/GameState.h"
+#include "records/state/GameState.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/RecordingUi.h"
 

@@ -1,13 +1,14 @@
 #pragma once
 
-#include "framework/ui/GameUi.h"
+#include "battle/game/BattleUi.h"
+#include "stages/stages/StageUi.h"
 
 /// Takes the interface's place while it lives, and keeps what the game wants to show.
 ///
 ///     RecordingUi ui;
 ///     EXPECT_FALSE(inventory.LevelUp(sword));
 ///     EXPECT_EQ(ui.messages.back().Text, "Item_LevelUpFailed");
-class RecordingUi final : public GameUi {
+class RecordingUi final : public GameUi, public BattleUi, public StageUi {
 public:
     struct Popup {
         EntitySpawn spawn;

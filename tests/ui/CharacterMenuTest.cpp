@@ -1,3 +1,4 @@
+#include "battle/game/BattleUi.h"
 #include "content/menus/MenuManager.h"
 #include "engine/ui/Texts.h"
 #include "progression/growth/Enhancement.h"
@@ -54,7 +55,7 @@ protected:
           }) {
         HeroManager::InitializeInstance(engine.GetAssets().Require<HeroManagerSettings>("data/settings/hero"));
         MenuManager::InitializeInstance(engine.GetAssets().Require<MenuCollectionData>("menus"));
-        GameUi::Get().OnGameLoaded(game);
+        BattleUi::Get().OnGameLoaded(game);
     }
 
     void Open() {

@@ -1,7 +1,5 @@
 #include "tests/support/EngineTest.h"
 
-#include "app/driver/Driver.h"
-#include "app/startup/RegisterAll.h"
 #include "engine/render/Window.h"
 #include "engine/ui/Interface.h"
 #include "framework/addressables/AddressablesManager.h"
@@ -15,6 +13,8 @@
 #include "progression/hero/PlayerData.h"
 #include "progression/items/ItemManager.h"
 #include "progression/stats/HeroPowerTracer.h"
+#include "startup/driver/Driver.h"
+#include "startup/RegisterAll.h"
 
 #include <sstream>
 

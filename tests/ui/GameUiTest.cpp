@@ -1,7 +1,7 @@
 #include "tests/ui/GameUiTest.h"
 
-#include "app/startup/RegisterAll.h"
 #include "game/VT_Collections.h"
+#include "startup/RegisterAll.h"
 
 GameUiTest::GameUiTest() {
     RegisterAll(engine.GetClasses());

@@ -1,6 +1,7 @@
 #include "tests/ui/HudTest.h"
 
 #include "app/IPowerSave.h"
+#include "battle/game/BattleUi.h"
 #include "battle/tree/IDeathTree.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
@@ -8,9 +9,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
-#include "framework/values/DateTime.h"
 #include "progression/items/Inventory.h"
 #include "progression/items/InventoryItem.h"
+#include "records/values/DateTime.h"
 #include "ui/hud/acquired/UIGame_Acquired.h"
 #include "ui/hud/night/UIPowerSavePanel.h"
 #include "ui/hud/UIGame.h"
@@ -26,7 +27,7 @@ TEST_F(HudTest, HealthBarsFollowTheirUnits) {
         for (const auto& overlay : Find("Field/SafeArea/Overlays").GetChildren()) overlays.push_back(overlay.get());
         return overlays;
     };
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     WorldEnemy& ghoul = Spawn("ghoul", {2.0f, 1.0f}, nullptr, EUnitScaleType::Medium);
     ghoul.GetDamageable()->TakeDamage(40);
     engine.RunFor(0.2);
@@ -59,7 +60,7 @@ TEST_F(HudTest, HealthBarsFollowTheirUnits) {
     Spawn("ghoul", {}).GetDamageable()->TakeDamage(1);
     engine.RunFor(0.3);
     EXPECT_EQ(getOverlays().size(), 1u);
-    GameUi::Get().OnGameUnloaded(game);
+    BattleUi::Get().OnGameUnloaded(game);
     EXPECT_TRUE(getOverlays().empty());
 }
 
@@ -71,20 +72,20 @@ TEST_F(HudTest, RestsBetweenGamesAndAtNight) {
         return isAwake;
     };
     EXPECT_FALSE(isAwake()) << "nothing is played yet";
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     EXPECT_TRUE(isAwake());
-    GameUi::Get().OnGameUnloaded(game);
+    BattleUi::Get().OnGameUnloaded(game);
     EXPECT_FALSE(isAwake());
 
     screen.OnPowerSaveEnabled();
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     EXPECT_FALSE(isAwake()) << "the next stage begins while nobody looks";
     screen.OnPowerSaveDisabled();
     EXPECT_TRUE(isAwake());
 }
 
 TEST_F(HudTest, TellsWhatWasPaidLineByLine) {
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     UIGame::SetDisplayAcquiredEnabled(true);
     engine.RunFrame();
     UIGame_Acquired& acquired = *UIManager::GetLoadedUIFirst<UIGame>()->GetAcquired();
@@ -106,7 +107,7 @@ TEST_F(HudTest, TellsWhatWasPaidLineByLine) {
 }
 
 TEST_F(HudTest, WatchesOverTheTree) {
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     SceneObject& status = Find("Screen/SafeArea/DeathTree");
     EXPECT_FALSE(status.IsActive()) << "none stands there";
     struct Tree final : Lifetime, IDeathTree {
@@ -132,19 +133,19 @@ TEST_F(HudTest, WatchesOverTheTree) {
 }
 
 TEST_F(HudTest, CurrenciesFollowWhatThePlayerHas) {
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     const Label& amount = *Find("Front/SafeArea/Top/Gold/Amount").GetComponent<Label>();
     InventoryItem& gold = *Ref<InventoryItem>(GetInventory().GetInventoryItemById(engine.GetAssets().Find("data/items/gold")->guid.GetShortId()));
     gold.Gain(250);
     EXPECT_EQ(amount.GetText(), "250 ");
-    GameUi::Get().OnGameUnloaded(game);
+    BattleUi::Get().OnGameUnloaded(game);
     gold.Gain(50);
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     EXPECT_EQ(amount.GetText(), "300 ");
 }
 
 TEST_F(HudTest, AShortWayLeadsToAPageOfAMenu) {
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     UIGame& screen = *UIManager::GetLoadedUIFirst<UIGame>();
     screen.OpenHomeMenuPage(2, 1);
     screen.OpenHomeMenu(0);

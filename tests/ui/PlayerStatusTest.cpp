@@ -1,3 +1,4 @@
+#include "battle/game/BattleUi.h"
 #include "content/ContentProgresses.h"
 #include "content/quests/QuestProgresses.h"
 #include "engine/ui/Image.h"
@@ -26,7 +27,7 @@ protected:
 };
 
 TEST_F(PlayerStatusTest, TheGuideLeadsFromQuestToQuest) {
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     EXPECT_TRUE(GetGuide("Name").starts_with("1. "));
     GainLevels(GetHero().GetLevelSystem(), 1);
     EXPECT_EQ(GetGuide("Progress/Text"), "1/2");
@@ -54,7 +55,7 @@ TEST_F(PlayerStatusTest, TheGuideLeadsFromQuestToQuest) {
 
 TEST_F(PlayerStatusTest, LevelsAndNicknameFollowThePlayer) {
     GetUser().GetAuth().SetNickname("Mara");
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     GainLevels(GetHero().GetLevelSystem(), 3);
     GainLevels(GetUser().GetDeathTree().GetLevelSystem(), 1);
     EXPECT_EQ(GetText(std::string(Status) + "Hero/Text"), "Lv.3");
@@ -69,7 +70,7 @@ TEST_F(PlayerStatusTest, LevelsAndNicknameFollowThePlayer) {
 
 TEST_F(PlayerStatusTest, OnlyTheStatusOfOthersIsAskedFor) {
     GetUser().GetAuth().SetNickname("Mara");
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     UIGame_UserStatus& status = *UIManager::GetLoadedUIFirst<UIGame>()->GetUserStatus();
     GainLevels(GetHero().GetLevelSystem(), 4);
     GameUi::Use(&ui);

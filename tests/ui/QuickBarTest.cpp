@@ -1,3 +1,4 @@
+#include "battle/game/BattleUi.h"
 #include "battle/units/IPlayerGo.h"
 #include "engine/ui/Image.h"
 #include "progression/equipment/IEquipment.h"
@@ -26,7 +27,7 @@ protected:
         const HeroInitializationArgs args(&GetHero());
         auto& hero = game.SpawnGameEntity(GetSpawn("player_unit"), Vec3(0.0f), &args);
         game.SetLocalPlayer(dynamic_cast<IPlayerGo*>(&hero));
-        GameUi::Get().OnGameLoaded(game);
+        BattleUi::Get().OnGameLoaded(game);
     }
 
     /// One that the player has now.
@@ -98,8 +99,8 @@ TEST_F(QuickBarTest, MenusBorrowTheBarsAndGiveThemBack) {
     EXPECT_TRUE(roots.GetObject().IsActiveInTree());
     EXPECT_EQ(roots.GetSlot(1).GetSlot(), 7);
     // Another stage begins behind it.
-    GameUi::Get().OnGameUnloaded(game);
-    GameUi::Get().OnGameLoaded(game);
+    BattleUi::Get().OnGameUnloaded(game);
+    BattleUi::Get().OnGameLoaded(game);
     EXPECT_TRUE(roots.GetObject().IsActiveInTree());
     GetGroup().ResetEquipmentsGroupParent();
     EXPECT_EQ(GetGroup().GetObject().GetParent(), &home);

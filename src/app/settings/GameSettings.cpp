@@ -1,8 +1,8 @@
 #include "app/settings/GameSettings.h"
 
 #include "app/settings/SettingManager.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 
 using namespace GameStateFieldPathIds;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "state/records/UserRecords.h"
+#include "records/state/UserRecords.h"
 
 class UserClient;
 

@@ -3,6 +3,7 @@
 #include "battle/cameras/Cameras.h"
 #include "battle/entities/DefaultRotation.h"
 #include "battle/entities/World.h"
+#include "battle/game/BattleUi.h"
 #include "battle/game/GameData.h"
 #include "battle/game/ILoadedWorld.h"
 #include "battle/input/InputManager.h"
@@ -10,7 +11,6 @@
 #include "battle/units/IPlayerGo.h"
 #include "engine/core/Log.h"
 #include "framework/entities/EntityManager.h"
-#include "framework/ui/GameUi.h"
 #include "progression/stats/HeroPowerTracer.h"
 #include "state/UserClient.h"
 
@@ -46,7 +46,7 @@ Task<> Game::LoadAsync(Ref<ILoadedWorld> loadedWorld, bool) {
     // It came to its end while the world was loaded.
     if (_isUnloaded) throw TaskCancelled();
     _isLoaded = true;
-    GameUi::Get().OnGameLoaded(*this);
+    BattleUi::Get().OnGameLoaded(*this);
     (*OnLoadedEvent)();
 }
 
@@ -80,7 +80,7 @@ void Game::Unload() {
     // First, since the hero's stats go with him.
     if (_heroPowerTracer) _heroPowerTracer->Deactivate();
     DespawnGameEntityAll(true);
-    GameUi::Get().OnGameUnloaded(*this);
+    BattleUi::Get().OnGameUnloaded(*this);
     (*OnUnloadedEvent)();
     SetLocalPlayer(nullptr);
 }

@@ -4,8 +4,8 @@
 #include "battle/game/GameData.h"
 #include "battle/game/GameSceneController.h"
 #include "battle/game/GlobalGameData.h"
-#include "framework/values/ObjectFactory.h"
 #include "progression/stats/UnitStatManager.h"
+#include "records/values/ObjectFactory.h"
 #include "state/UserClient.h"
 
 #include <stdexcept>

@@ -6,8 +6,8 @@
 #include "engine/core/Time.h"
 #include "engine/physics/CircleCollider.h"
 #include "framework/ui/GameUi.h"
-#include "framework/values/FlexibleNumber.h"
 #include "progression/stats/UnitStats.h"
+#include "records/values/FlexibleNumber.h"
 
 #include <algorithm>
 

@@ -1,6 +1,7 @@
 #include "battle/units/WorldUnit.h"
 
 #include "battle/effects/IEffectable.h"
+#include "battle/game/BattleUi.h"
 #include "battle/units/IAnimator.h"
 #include "battle/units/IAttack.h"
 #include "battle/units/IDamageable.h"
@@ -9,7 +10,6 @@
 #include "battle/units/IUnitController.h"
 #include "battle/units/IWorldEquipments.h"
 #include "engine/physics/CircleCollider.h"
-#include "framework/ui/GameUi.h"
 #include "progression/skills/ISkillCaster.h"
 #include "progression/stats/IUnitStats.h"
 
@@ -100,5 +100,5 @@ void WorldUnit::SetEnemyMask(LayerMask mask) {
 void WorldUnit::CreateOverlay(int overlayId) {
     if (!_hasOverlay || _isOverlayCreated || !_overlayPoint) return;
     _isOverlayCreated = true;
-    GameUi::Get().CreateOverlay(overlayId, *_overlayPoint, *this);
+    BattleUi::Get().CreateOverlay(overlayId, *_overlayPoint, *this);
 }

@@ -4,8 +4,8 @@
 #include "content/ContentManager.h"
 #include "content/ContentProgresses.h"
 #include "framework/DelayAction.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 #include "state/UserClient.h"
 
 void BoosterContent::RunBooster(UserClient& user, uint32_t id, std::function<void(bool)> callback) {

@@ -8,7 +8,7 @@
 #include "progression/abilities/AbilityHandler.h"
 #include "progression/abilities/AbilitySettings.h"
 #include "progression/abilities/IAbilityOwner.h"
-#include "state/records/ContentRecords.h"
+#include "records/state/ContentRecords.h"
 
 struct BoosterData {
     SerializableGuid id;

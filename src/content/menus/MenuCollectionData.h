@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
-#include "framework/values/LocalizedString.h"
-#include "framework/values/SerializableGuid.h"
 #include "progression/locks/LockSettings.h"
+#include "records/values/LocalizedString.h"
+#include "records/values/SerializableGuid.h"
 
 #include <vector>
 

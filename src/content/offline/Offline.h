@@ -4,9 +4,9 @@
 #include "content/IContent.h"
 #include "engine/core/Lifetime.h"
 #include "framework/entities/EntitySpawn.h"
-#include "framework/values/DateTime.h"
+#include "records/state/ContentRecords.h"
+#include "records/values/DateTime.h"
 #include "stages/rewards/StageRewards.h"
-#include "state/records/ContentRecords.h"
 
 class OfflineRewardProgresses;
 

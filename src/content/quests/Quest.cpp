@@ -7,8 +7,8 @@
 #include "engine/core/Math.h"
 #include "progression/rewards/RewardClient.h"
 #include "progression/rewards/RewardManager.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 #include "state/UserClient.h"
 
 Quest::Quest(uint32_t id, const QuestData& data, UserClient& user) : _id(id), _data(data), _user(user), _objectives(QuestObjectives::NewInstance(data.objectivesData, *this)) {

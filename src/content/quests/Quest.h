@@ -6,7 +6,7 @@
 #include "framework/ui/UITextArgs.h"
 #include "progression/locks/Notification.h"
 #include "progression/rewards/Rewards.h"
-#include "state/records/ContentRecords.h"
+#include "records/state/ContentRecords.h"
 
 #include <memory>
 

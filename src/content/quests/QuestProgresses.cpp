@@ -5,9 +5,9 @@
 #include "content/quests/Quest.h"
 #include "content/quests/QuestContent.h"
 #include "engine/core/Log.h"
-#include "framework/values/TimeUtils.h"
+#include "records/state/GameStateFieldPathIds.h"
+#include "records/values/TimeUtils.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 
 using namespace GameStateFieldPathIds;
 

@@ -3,8 +3,8 @@
 #include "content/quests/QuestSettings.h"
 #include "engine/core/Event.h"
 #include "engine/core/Lifetime.h"
-#include "framework/values/DateTime.h"
-#include "state/records/ContentRecords.h"
+#include "records/state/ContentRecords.h"
+#include "records/values/DateTime.h"
 
 #include <memory>
 #include <vector>

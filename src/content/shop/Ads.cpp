@@ -6,9 +6,9 @@
 #include "engine/services/IAdPlatform.h"
 #include "engine/services/OutsideServices.h"
 #include "framework/ui/GameUi.h"
-#include "framework/values/TimeUtils.h"
+#include "records/state/GameStateFieldPathIds.h"
+#include "records/values/TimeUtils.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 #include "state/UserClient.h"
 
 #include <algorithm>

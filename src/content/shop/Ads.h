@@ -2,11 +2,11 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/OrderedMap.h"
-#include "framework/values/DateTime.h"
-#include "framework/values/SerializableGuid.h"
 #include "net/services/AdService.h"
 #include "progression/rewards/IPremiumGrants.h"
-#include "state/records/ShopRecords.h"
+#include "records/state/ShopRecords.h"
+#include "records/values/DateTime.h"
+#include "records/values/SerializableGuid.h"
 
 #include <functional>
 #include <set>

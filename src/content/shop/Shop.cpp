@@ -7,14 +7,14 @@
 #include "framework/LocalizedTextKey.h"
 #include "framework/ui/AlertTags.h"
 #include "framework/ui/GameUi.h"
-#include "framework/values/TimeUtils.h"
 #include "net/NetworkManagerClient.h"
 #include "progression/items/Inventory.h"
 #include "progression/rewards/IRewardData.h"
 #include "progression/rewards/RewardManager.h"
+#include "records/state/GameStateFieldPathIds.h"
+#include "records/values/TimeUtils.h"
 #include "state/CloudSaveServiceClient.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 #include "state/UserClient.h"
 
 #include <cmath>

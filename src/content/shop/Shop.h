@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/values/LocalizedString.h"
+#include "content/shop/Ads.h"
 #include "framework/ui/UITextArgs.h"
 #include "net/services/ShopService.h"
 #include "progression/items/GameEntityData.h"
@@ -8,7 +8,7 @@
 #include "progression/locks/OwnedLock.h"
 #include "progression/rewards/ChestData.h"
 #include "progression/rewards/ChestProgresses.h"
-#include "content/shop/Ads.h"
+#include "records/values/LocalizedString.h"
 
 class UserClient;
 

@@ -16,16 +16,14 @@
 #include <string_view>
 #include <vector>
 
-class Game;
-class IStageProgress;
 class SceneObject;
-class Stage;
-class WorldGameEntity;
 
 /// The one door through which everything below the interface shows something. Where there is no interface, as in the
 /// tests of those floors, nothing happens:
 ///
 ///     GameUi::Get().ShowMessage({"Item_LevelUpFailed", true});
+///
+/// What only an upper floor can name stands there, in an interface that the same door may have, too (`FindPart`).
 class GameUi {
 public:
     enum class EFloatingPopup { Damage, CriticalDamage, Heal };
@@ -35,6 +33,14 @@ public:
     static void Use(GameUi* ui);
 
     virtual ~GameUi();
+
+    /// The current one as this interface; its own does nothing.
+    template <class T>
+    static T& FindPart() {
+        static T silent;
+        T* part = dynamic_cast<T*>(&Get());
+        return part ? *part : silent;
+    }
 
     // ---- toasts
     /// One without a text shows nothing, unless it has a message of its own.
@@ -70,22 +76,13 @@ public:
                                   EAlertPath path = EAlertPath::Queued, CancelToken withdrawal = {});
     virtual Task<> OpenAlertAsync(std::unique_ptr<UIAlert_PopupArgs> args, EAlertPath path = EAlertPath::Queued);
 
-    // ---- the battle
-    /// It stands and can be shown, and later: it is over. Overlays end by themselves.
-    virtual void OnGameLoaded(Game& game) {}
-    virtual void OnGameUnloaded(Game& game) {}
-    /// Follows the point until the entity despawns.
-    virtual void CreateOverlay(int overlayId, SceneObject& overlayPoint, WorldGameEntity& entity) {}
+    // ---- over the battle
     /// `multiplier` is that of a critical hit.
     virtual void ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier = 1.0) {}
 
-    // ---- stages
     /// Covers everything while a stage is loaded. Done when it is there, and when it has gone.
     virtual Task<> StartLoadingAsync();
     virtual Task<> FinishLoadingAsync();
-    /// Shows how the stage goes, in place of what showed the one before. An empty spawn shows nothing.
-    virtual void CreateStageProgress(const EntitySpawn& spawn, Stage& stage) {}
-    virtual IStageProgress* GetStageProgress() { return nullptr; }
 
     // ---- menus over the battle
     /// The player has let his stages go on by themselves, or not any more.

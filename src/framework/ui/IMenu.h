@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/values/LocalizedString.h"
+#include "records/values/LocalizedString.h"
 
 #include <cstdint>
 

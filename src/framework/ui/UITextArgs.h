@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/OrderedMap.h"
-#include "framework/values/LocalizedTextParam.h"
+#include "records/values/LocalizedTextParam.h"
 
 #include <string>
 #include <vector>

@@ -2,8 +2,8 @@
 
 #include "engine/core/Math.h"
 #include "framework/NumberTexts.h"
-#include "framework/values/FlexibleNumber.h"
-#include "framework/values/StringUtils.h"
+#include "records/values/FlexibleNumber.h"
+#include "records/values/StringUtils.h"
 
 #include <fmt/format.h>
 

@@ -10,8 +10,8 @@
 #include "progression/growth/Promos.h"
 #include "progression/growth/StatSystem.h"
 #include "progression/hero/UserStats.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 #include "state/UserClient.h"
 
 namespace Ids = GameStateFieldPathIds;

@@ -6,7 +6,7 @@
 #include "progression/growth/IStatable.h"
 #include "progression/items/GameEntity.h"
 #include "progression/locks/Notification.h"
-#include "state/records/HeroRecords.h"
+#include "records/state/HeroRecords.h"
 
 #include <memory>
 

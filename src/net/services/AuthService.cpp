@@ -1,6 +1,6 @@
 #include "net/services/AuthService.h"
 
-#include "framework/values/StringUtils.h"
+#include "records/values/StringUtils.h"
 
 #include <fmt/format.h>
 

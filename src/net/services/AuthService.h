@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/entities/EntitySpawn.h"
-#include "net/protocol/NicknameMessages.h"
 #include "net/services/GamerService.h"
+#include "records/protocol/NicknameMessages.h"
 
 struct AuthSettings : GamerServiceSettings {
     /// May match anywhere in a nickname, unless it says where.

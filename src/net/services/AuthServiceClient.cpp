@@ -1,12 +1,12 @@
 #include "net/services/AuthServiceClient.h"
 
 #include "framework/ui/GameUi.h"
-#include "framework/values/StringUtils.h"
 #include "net/NetworkManagerClient.h"
 #include "net/services/GamePlatformController.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/services/OnlineServicesController.h"
 #include "net/User.h"
+#include "records/values/StringUtils.h"
 
 SharedState<Event<ESetNicknameResult>> AuthServiceClient::OnNicknameSetResponseEvent;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "net/protocol/ChatMessages.h"
+#include "records/protocol/ChatMessages.h"
 
 #include <deque>
 

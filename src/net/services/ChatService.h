@@ -1,8 +1,8 @@
 #pragma once
 
-#include "net/protocol/ChatMessages.h"
 #include "net/services/FeatureSettings.h"
 #include "net/services/GamerService.h"
+#include "records/protocol/ChatMessages.h"
 
 #include <memory>
 

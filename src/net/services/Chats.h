@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/values/DateTime.h"
 #include "net/services/ChatRoom.h"
+#include "records/values/DateTime.h"
 
 #include <memory>
 

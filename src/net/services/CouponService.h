@@ -1,8 +1,8 @@
 #pragma once
 
-#include "net/protocol/CouponMessages.h"
 #include "net/services/FeatureSettings.h"
 #include "net/services/GamerService.h"
+#include "records/protocol/CouponMessages.h"
 
 class CouponSettingsSo final : public GamerServiceSettingsTSo<CouponSettings> {};
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/protocol/RankSettingsRecords.h"
 #include "net/services/GamerServiceSettings.h"
+#include "records/protocol/RankSettingsRecords.h"
 
 #include <cstdint>
 

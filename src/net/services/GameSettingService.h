@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/entities/EntitySpawn.h"
-#include "framework/values/LocalizedString.h"
 #include "net/services/GamerService.h"
+#include "records/values/LocalizedString.h"
 
 enum class EGameSettingType { None, Normal, Toggle, MultiStateToggle };
 

@@ -2,8 +2,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/services/OutsideServices.h"
-#include "framework/values/ObjectFactory.h"
 #include "net/services/GamerService.h"
+#include "records/values/ObjectFactory.h"
 
 #include <fmt/format.h>
 

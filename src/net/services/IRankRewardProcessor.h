@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/protocol/RankSettingsRecords.h"
+#include "records/protocol/RankSettingsRecords.h"
 
 class Packet;
 

@@ -1,8 +1,8 @@
 #include "net/services/Leaderboards.h"
 
 #include "engine/core/JsonFields.h"
-#include "framework/values/TimeUtils.h"
 #include "net/services/FeatureSettings.h"
+#include "records/values/TimeUtils.h"
 
 #include <fmt/format.h>
 

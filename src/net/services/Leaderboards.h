@@ -2,9 +2,9 @@
 
 #include "engine/core/Lifetime.h"
 #include "framework/persistence/ISavable.h"
-#include "framework/values/DateTime.h"
-#include "net/protocol/RankMessages.h"
-#include "net/protocol/RankSettingsRecords.h"
+#include "records/protocol/RankMessages.h"
+#include "records/protocol/RankSettingsRecords.h"
+#include "records/values/DateTime.h"
 
 #include <memory>
 #include <span>

@@ -1,7 +1,7 @@
 #include "net/services/RankService.h"
 
-#include "framework/values/ObjectFactory.h"
-#include "framework/values/Packet.h"
+#include "records/values/ObjectFactory.h"
+#include "records/values/Packet.h"
 
 #include <fmt/format.h>
 

@@ -1,9 +1,9 @@
 #include "progression/abilities/Ability.h"
 
 #include "framework/Debugger.h"
-#include "framework/values/ObjectFactory.h"
 #include "progression/abilities/IAbilityOwner.h"
 #include "progression/stats/UnitStatData.h"
+#include "records/values/ObjectFactory.h"
 
 std::unique_ptr<Ability> Ability::NewInstance(const AbilityData& data, int32_t level, IAbilityOwner& owner) {
     std::unique_ptr<Ability> ability = ObjectFactory::NewObject<Ability>(data.GetClassName());

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "framework/ValueCurves.h"
-#include "framework/values/LocalizedString.h"
 #include "progression/locks/LockSettings.h"
 #include "progression/stats/EStatModifierOperator.h"
+#include "records/values/LocalizedString.h"
 
 class UnitStatData;
 

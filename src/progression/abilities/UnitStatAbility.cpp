@@ -3,11 +3,11 @@
 #include "engine/core/Math.h"
 #include "framework/Debugger.h"
 #include "framework/LocalizedTextKey.h"
-#include "framework/values/FlexibleNumber.h"
-#include "framework/values/StringUtils.h"
 #include "progression/stats/UnitStatCollection.h"
 #include "progression/stats/UnitStatData.h"
 #include "progression/stats/UnitStatModifier.h"
+#include "records/values/FlexibleNumber.h"
+#include "records/values/StringUtils.h"
 
 #include <cmath>
 

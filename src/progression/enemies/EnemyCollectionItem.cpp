@@ -5,8 +5,8 @@
 #include "progression/items/Inventory.h"
 #include "progression/items/InventoryItem.h"
 #include "progression/items/InventoryItemData.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 #include "state/UserClient.h"
 
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "progression/abilities/AbilityHandler.h"
 #include "progression/abilities/IAbilityOwner.h"
 #include "progression/locks/Notification.h"
-#include "state/records/InventoryRecords.h"
+#include "records/state/InventoryRecords.h"
 
 struct EnemyCollectionItemData;
 

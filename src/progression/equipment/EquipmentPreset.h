@@ -1,6 +1,6 @@
 #pragma once
 
-#include "state/records/HeroRecords.h"
+#include "records/state/HeroRecords.h"
 
 #include <functional>
 #include <vector>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "progression/locks/OwnedLock.h"
-#include "state/records/HeroRecords.h"
+#include "records/state/HeroRecords.h"
 
 class IEquipment;
 

@@ -1,7 +1,7 @@
 #include "progression/equipment/Pet.h"
 
 #include "framework/NumberTexts.h"
-#include "framework/values/FlexibleNumber.h"
+#include "records/values/FlexibleNumber.h"
 
 const EquipmentSlotPresetT<EPetType> Pet::EquipmentPreset{EPetType::Normal, EPetType::Normal, EPetType::Normal, EPetType::Normal};
 

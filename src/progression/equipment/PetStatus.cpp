@@ -2,7 +2,7 @@
 
 #include "progression/equipment/EquipmentsSettings.h"
 #include "progression/equipment/Pet.h"
-#include "state/records/GameStateFieldPathIds.h"
+#include "records/state/GameStateFieldPathIds.h"
 
 PetStatus::PetStatus(const PetStatusSettings& settings, UserClient& user)
     : _equipments(settings.equipmentsSettings, typeid(Pet), Pet::EquipmentPreset, user, GameStateFieldPathIds::Hero_Pets_Equipments_Slots_Id,

@@ -2,8 +2,8 @@
 
 #include "progression/growth/IPromoable.h"
 #include "progression/growth/Promos.h"
+#include "records/state/HeroRecords.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/HeroRecords.h"
 
 #include <algorithm>
 

@@ -5,8 +5,8 @@
 #include "progression/growth/PromoAbility.h"
 #include "progression/growth/Promos.h"
 #include "progression/growth/PromoSettings.h"
+#include "records/state/HeroRecords.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/HeroRecords.h"
 
 AbilitySlot::AbilitySlot(Promo& promo, int32_t index) : _promo(promo), _index(index), _abilityHandler(promo.GetData().diceAbilitySettings, 1, promo) {
     _lock.Make(promo.GetData().abilityLockSettings, &promo);

@@ -2,8 +2,8 @@
 
 #include "progression/growth/EnhancementSettings.h"
 #include "progression/growth/IEnhancable.h"
+#include "records/state/HeroRecords.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/HeroRecords.h"
 
 #include <algorithm>
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
-#include "framework/values/SerializableGuid.h"
 #include "progression/abilities/AbilitySettings.h"
 #include "progression/growth/LevelUpOptions.h"
 #include "progression/items/ItemCostPreset.h"
+#include "records/values/SerializableGuid.h"
 
 /// A stretch of an enhancement: up to its highest level, then through its lock into the next one.
 struct EnhancementStep {

@@ -2,7 +2,7 @@
 
 #include "progression/growth/Enhancement.h"
 #include "progression/growth/EnhancementSettings.h"
-#include "state/records/HeroRecords.h"
+#include "records/state/HeroRecords.h"
 
 Enhancements::Enhancements(const EnhancementSettings* settings, IEnhancable& enhancable) {
     if (!settings) return;

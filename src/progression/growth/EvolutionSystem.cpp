@@ -1,7 +1,7 @@
 #include "progression/growth/EvolutionSystem.h"
 
 #include "progression/growth/LevelSystemSettings.h"
-#include "state/records/HeroRecords.h"
+#include "records/state/HeroRecords.h"
 
 int32_t EvolutionSystem::GetMaxStep() const { return _settings.maxStep; }
 

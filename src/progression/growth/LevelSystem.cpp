@@ -2,7 +2,7 @@
 
 #include "engine/core/Math.h"
 #include "progression/growth/LevelSystemSettings.h"
-#include "state/records/HeroRecords.h"
+#include "records/state/HeroRecords.h"
 
 int32_t LevelSystem::GetMaxStep() const { return _settings.GetMaxStep(); }
 int64_t LevelSystem::GetExpForLevelUp() const { return _settings.GetLevelUpExp().GetValueAt(_step); }

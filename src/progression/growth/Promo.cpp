@@ -3,8 +3,8 @@
 #include "progression/growth/IPromoable.h"
 #include "progression/growth/Promos.h"
 #include "progression/growth/PromoSettings.h"
+#include "records/state/HeroRecords.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/HeroRecords.h"
 
 Promo::Promo(const PromoData& data, int32_t index, Promos& promos) : _data(data), _promos(promos), _clearAbilityHandler(data.abilitySettings, 1, *this), _abilitySlot(*this, index) {
     _lock.Make(data.lockSettings, this);

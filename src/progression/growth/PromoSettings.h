@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
-#include "framework/values/SerializableGuid.h"
 #include "progression/abilities/AbilitySettings.h"
 #include "progression/items/ItemCostPreset.h"
+#include "records/values/SerializableGuid.h"
 
 class Picture;
 

@@ -3,8 +3,8 @@
 #include "engine/core/Math.h"
 #include "progression/growth/IStatable.h"
 #include "progression/growth/StatSettings.h"
+#include "records/state/HeroRecords.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/HeroRecords.h"
 
 #include <algorithm>
 

@@ -2,10 +2,10 @@
 
 #include "engine/assets/Asset.h"
 #include "framework/entities/EntitySpawn.h"
-#include "framework/values/SerializableGuid.h"
 #include "progression/abilities/AbilitySettings.h"
 #include "progression/growth/LevelUpOptions.h"
 #include "progression/items/ItemCostPreset.h"
+#include "records/values/SerializableGuid.h"
 
 class Picture;
 

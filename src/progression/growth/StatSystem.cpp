@@ -2,7 +2,7 @@
 
 #include "progression/growth/Stat.h"
 #include "progression/growth/StatSettings.h"
-#include "state/records/HeroRecords.h"
+#include "records/state/HeroRecords.h"
 
 StatSystem::StatSystem(const StatSettings* settings, IStatable& statable) : _settings(settings), _statPoint(settings ? settings->GetStatPointIcon() : nullptr, statable) {
     if (!settings) return;

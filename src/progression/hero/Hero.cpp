@@ -11,8 +11,8 @@
 #include "progression/hero/PlayerData.h"
 #include "progression/rewards/RewardStatsGenerator.h"
 #include "progression/skills/SkillEquipments.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 #include "state/UserClient.h"
 
 /// One who has nothing, for players whose data names none.

@@ -2,8 +2,8 @@
 
 #include "progression/equipment/EquipmentPresets.h"
 #include "progression/stats/HeroPowerTracer.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 
 void UserStats::Activate() {
     ++_data.connectionCount;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "state/records/UserRecords.h"
+#include "records/state/UserRecords.h"
 
 class UserClient;
 

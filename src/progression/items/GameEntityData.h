@@ -3,7 +3,7 @@
 #include "engine/assets/Asset.h"
 #include "engine/core/Math.h"
 #include "framework/addressables/Collection.h"
-#include "framework/values/LocalizedString.h"
+#include "records/values/LocalizedString.h"
 
 class Picture;
 

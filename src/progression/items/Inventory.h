@@ -4,7 +4,7 @@
 #include "engine/core/OrderedMap.h"
 #include "progression/items/IInventoryItem.h"
 #include "progression/items/InventorySettings.h"
-#include "state/records/InventoryRecords.h"
+#include "records/state/InventoryRecords.h"
 
 #include <functional>
 #include <memory>

@@ -3,8 +3,8 @@
 #include "engine/core/Math.h"
 #include "progression/items/InventoryItemData.h"
 #include "progression/items/ItemManager.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 
 InventoryItem::InventoryItem(const InventoryItemData& data, int64_t amount) : _data(data), _amount(amount), _flexibleAmount(data.HasFlexibleAmount() ? amount : 0) {}
 

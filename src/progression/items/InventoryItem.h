@@ -1,10 +1,10 @@
 #pragma once
 
-#include "framework/values/ObscuredFlexibleNumber.h"
 #include "progression/items/GameEntity.h"
 #include "progression/items/IInventoryItem.h"
 #include "progression/locks/OwnedLock.h"
-#include "state/records/InventoryRecords.h"
+#include "records/state/InventoryRecords.h"
+#include "records/values/ObscuredFlexibleNumber.h"
 
 #include <string>
 

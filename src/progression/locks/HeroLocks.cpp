@@ -1,10 +1,10 @@
 #include "progression/locks/HeroLocks.h"
 
 #include "framework/LocalizedTextKey.h"
-#include "framework/values/LocalizedString.h"
 #include "progression/growth/LevelSystem.h"
 #include "progression/growth/Promos.h"
 #include "progression/hero/Hero.h"
+#include "records/values/LocalizedString.h"
 #include "state/UserClient.h"
 
 UITextArgs HeroLevelLock::GetUnlockText() const { return MakeText(LocalizedTextKey::Message_CharacterLevelUnlock, "Level", GetGoal()); }

@@ -1,6 +1,6 @@
 #include "progression/locks/Lockable.h"
 
-#include "framework/values/ObjectFactory.h"
+#include "records/values/ObjectFactory.h"
 
 std::unique_ptr<Lockable> Lockable::NewInstance(const LockSettings& settings, Lifetime* owner) {
     std::unique_ptr<Lockable> lock = ObjectFactory::NewObject<Lockable>(std::string(EnumName(settings.GetLockType())) + "Lock");

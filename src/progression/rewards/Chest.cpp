@@ -5,8 +5,8 @@
 #include "progression/rewards/ChestData.h"
 #include "progression/rewards/RewardClient.h"
 #include "progression/rewards/RewardManager.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 
 Chest::Chest(const ChestData& data, UserClient& owner) : _data(data), _owner(owner), _levelSystem(data.GetLevelSettings()) {}
 

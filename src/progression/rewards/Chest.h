@@ -7,7 +7,7 @@
 #include "progression/rewards/IProductReward.h"
 #include "progression/rewards/LootManager.h"
 #include "progression/rewards/Rewards.h"
-#include "state/records/ShopRecords.h"
+#include "records/state/ShopRecords.h"
 
 #include <memory>
 #include <optional>

@@ -1,8 +1,8 @@
 #include "progression/rewards/RewardClient.h"
 
-#include "framework/values/LocalizedString.h"
 #include "progression/items/InventoryItemData.h"
 #include "progression/items/ItemManager.h"
+#include "records/values/LocalizedString.h"
 
 void RewardClient::Initialize(const IRewardData& data, int64_t amount) {
     _data = &data;

@@ -1,13 +1,13 @@
 #include "progression/rewards/RewardManager.h"
 
 #include "engine/core/Log.h"
-#include "framework/values/ObjectFactory.h"
-#include "net/protocol/GiftRecords.h"
 #include "progression/items/Collections.h"
 #include "progression/items/GameEntityData.h"
 #include "progression/rewards/IRewardData.h"
 #include "progression/rewards/RewardClient.h"
 #include "progression/rewards/RewardsPreset.h"
+#include "records/protocol/GiftRecords.h"
+#include "records/values/ObjectFactory.h"
 
 std::shared_ptr<RewardClient> RewardManager::NewReward(const IRewardData& data, int64_t amount) {
     std::shared_ptr<RewardClient> reward = ObjectFactory::NewObject<RewardClient>(data.GetRewardClassName());

@@ -2,8 +2,8 @@
 
 #include "progression/equipment/EquipmentsSettings.h"
 #include "progression/skills/ItemSkill.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 
 SkillEquipments::SkillEquipments(const SkillEquipmentsSettings& settings, UserClient& user)
     : Equipments(settings, typeid(ItemSkill), ItemSkill::EquipmentPreset, user, GameStateFieldPathIds::Hero_Skills_Equipments_Slots_Id,

@@ -1,7 +1,7 @@
 #include "progression/stats/PowerTracer.h"
 
 #include "framework/ui/GameUi.h"
-#include "framework/values/FlexibleNumber.h"
+#include "records/values/FlexibleNumber.h"
 
 /// The smallest rise that is shown.
 static constexpr int64_t DisplayMinPower = 100;

@@ -2,10 +2,10 @@
 
 #include "engine/core/Log.h"
 #include "framework/CollectionExtension.h"
-#include "framework/values/TimeUtils.h"
+#include "records/state/GameStateFieldPathIds.h"
+#include "records/values/TimeUtils.h"
 #include "stages/stages/StageData.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 
 #include <algorithm>
 

@@ -2,10 +2,10 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Lifetime.h"
-#include "framework/values/DateTime.h"
+#include "records/state/StageRecords.h"
+#include "records/values/DateTime.h"
 #include "stages/progress/StageRecord.h"
 #include "stages/rewards/StageRewards.h"
-#include "state/records/StageRecords.h"
 
 #include <vector>
 

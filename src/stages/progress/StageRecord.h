@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/values/ObscuredFlexibleNumber.h"
+#include "records/values/ObscuredFlexibleNumber.h"
 #include "stages/progress/StageRecordData.h"
 
 /// One record of a stage and its values. Only the highest is stored.

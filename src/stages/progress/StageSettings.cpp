@@ -1,7 +1,7 @@
 #include "stages/progress/StageSettings.h"
 
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 
 void StageSettings::ToggleStageMode(bool isOn, bool notify, bool replica) {
     _stageMode = isOn ? EStageMode::Next : EStageMode::Repeat;

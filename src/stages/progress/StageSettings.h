@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "state/records/StageRecords.h"
+#include "records/state/StageRecords.h"
 
 /// What follows a cleared stage: the same one again, or the next.
 enum class EStageMode : uint8_t { None, Repeat, Next };

@@ -4,12 +4,12 @@
 #include "progression/items/Inventory.h"
 #include "progression/items/InventoryItemData.h"
 #include "progression/locks/Notification.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "stages/progress/WorldProgress.h"
 #include "stages/stages/StageManager.h"
 #include "stages/worlds/WorldData.h"
 #include "state/GameStateReplicas.h"
 #include "state/UserClient.h"
-#include "state/records/GameStateFieldPathIds.h"
 
 #include <algorithm>
 

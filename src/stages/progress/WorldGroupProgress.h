@@ -2,7 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "progression/items/ItemCostPreset.h"
-#include "state/records/StageRecords.h"
+#include "records/state/StageRecords.h"
 
 #include <memory>
 #include <string>

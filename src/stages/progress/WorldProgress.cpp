@@ -1,14 +1,14 @@
 #include "stages/progress/WorldProgress.h"
 
 #include "framework/LocalizedTextKey.h"
-#include "framework/values/TimeUtils.h"
 #include "progression/items/Inventory.h"
+#include "records/state/GameStateFieldPathIds.h"
+#include "records/values/TimeUtils.h"
 #include "stages/progress/WorldGroupProgress.h"
 #include "stages/stages/StageGenerator.h"
 #include "stages/worlds/WorldData.h"
 #include "state/GameStateReplicas.h"
 #include "state/UserClient.h"
-#include "state/records/GameStateFieldPathIds.h"
 
 WorldProgress::WorldProgress(const WorldData& data, UserClient& user) : _data(data), _user(user), _locks(data.GetLocks().size()) {
     for (size_t difficulty = 0; difficulty < _locks.size(); ++difficulty) _locks[difficulty].Make(data.GetLocks()[difficulty], this);

@@ -5,7 +5,7 @@
 #include "engine/core/Lifetime.h"
 #include "framework/ui/TryResult.h"
 #include "progression/locks/OwnedLock.h"
-#include "state/records/StageRecords.h"
+#include "records/state/StageRecords.h"
 
 #include <vector>
 

@@ -2,13 +2,13 @@
 
 #include "app/ApplicationManager.h"
 #include "engine/core/Log.h"
-#include "framework/values/TimeUtils.h"
+#include "records/state/GameStateFieldPathIds.h"
+#include "records/values/TimeUtils.h"
 #include "stages/progress/WorldGroupProgress.h"
 #include "stages/progress/WorldProgress.h"
 #include "stages/worlds/WorldData.h"
 #include "stages/worlds/WorldManager.h"
 #include "state/GameStateReplicas.h"
-#include "state/records/GameStateFieldPathIds.h"
 
 #include <algorithm>
 

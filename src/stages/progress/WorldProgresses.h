@@ -3,8 +3,8 @@
 #include "engine/core/Event.h"
 #include "engine/core/Lifetime.h"
 #include "engine/core/OrderedMap.h"
-#include "framework/values/DateTime.h"
-#include "state/records/StageRecords.h"
+#include "records/state/StageRecords.h"
+#include "records/values/DateTime.h"
 
 #include <functional>
 #include <memory>

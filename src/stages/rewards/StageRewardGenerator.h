@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
-#include "framework/values/LocalizedString.h"
+#include "records/values/LocalizedString.h"
 #include "stages/rewards/LuckyStageRewardHandler.h"
 #include "stages/rewards/StageRewardData.h"
 

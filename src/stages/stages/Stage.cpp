@@ -11,6 +11,7 @@
 #include "stages/stages/StageData.h"
 #include "stages/stages/StageEvents.h"
 #include "stages/stages/StageManager.h"
+#include "stages/stages/StageUi.h"
 #include "stages/worlds/WorldData.h"
 #include "stages/worlds/WorldManager.h"
 #include "state/UserClient.h"
@@ -54,7 +55,7 @@ void Stage::Enter() {
         _stageProgress->UpdateStageRecord(i, isStep ? _step : 0);
     }
     _rewardHandler->OnStageEnter();
-    GameUi::Get().CreateStageProgress(_stageData->stageProgressSpawn, *this);
+    StageUi::Get().CreateStageProgress(_stageData->stageProgressSpawn, *this);
 }
 
 void Stage::StartStage() {
@@ -62,7 +63,7 @@ void Stage::StartStage() {
     if (_isEnteredStage && _stageData->consumeEnterOnStart) WorldManager::GetInstance().GetLoadedWorld()->ConsumeEnter();
     _stageProgress->ResetRecordsOnStageStart();
     _rewardHandler->OnStageStarted();
-    if (IStageProgress* display = GameUi::Get().GetStageProgress()) {
+    if (IStageProgress* display = StageUi::Get().GetStageProgress()) {
         display->Setup(*this);
         display->OnStageStarted();
     }
@@ -74,7 +75,7 @@ void Stage::FinishStage(bool isClear) {
     _isFinished = true;
     _isClear = isClear;
     _rewardHandler->OnStageFinished();
-    if (IStageProgress* display = GameUi::Get().GetStageProgress()) display->OnStageFinished();
+    if (IStageProgress* display = StageUi::Get().GetStageProgress()) display->OnStageFinished();
     UpdateStageProgress();
     if (isClear) {
         if (_isEnteredStage && _stageData->consumeEnterOnClear) WorldManager::GetInstance().GetLoadedWorld()->ConsumeEnter();

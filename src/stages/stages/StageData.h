@@ -5,7 +5,7 @@
 #include "engine/assets/Prefab.h"
 #include "framework/addressables/AddressablesLoadArgs.h"
 #include "framework/ui/UITextArgs.h"
-#include "framework/values/SerializableGuid.h"
+#include "records/values/SerializableGuid.h"
 #include "stages/progress/StageRecordData.h"
 #include "stages/stages/EStageType.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/render/Picture.h"
 #include "framework/ContentRules.h"
-#include "framework/values/TimeUtils.h"
+#include "records/values/TimeUtils.h"
 #include "stages/stages/StageGenerator.h"
 
 bool WorldData::IsEnterableOn(int dayOfWeek) const {

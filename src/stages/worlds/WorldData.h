@@ -2,9 +2,9 @@
 
 #include "engine/assets/Asset.h"
 #include "framework/addressables/AddressablesLoadArgs.h"
-#include "framework/values/LocalizedString.h"
 #include "progression/items/ItemCostPreset.h"
 #include "progression/locks/LockSettings.h"
+#include "records/values/LocalizedString.h"
 
 class BaseStageGenerator;
 class Picture;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
-#include "framework/values/SerializableGuid.h"
+#include "records/values/SerializableGuid.h"
 
 #include <string>
 #include <vector>

@@ -2,9 +2,9 @@
 
 #include "framework/LocalizedTextKey.h"
 #include "framework/ui/GameUi.h"
-#include "framework/values/StringUtils.h"
 #include "net/NetworkManagerClient.h"
 #include "net/services/AuthServiceClient.h"
+#include "records/values/StringUtils.h"
 #include "ui/popups/UIPopup.h"
 
 /// Seconds, so that he can read why.

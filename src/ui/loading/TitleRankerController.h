@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "net/protocol/RankRecords.h"
+#include "records/protocol/RankRecords.h"
 
 #include <vector>
 

@@ -3,7 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/core/Event.h"
 #include "engine/core/SharedState.h"
-#include "net/protocol/RankRecords.h"
+#include "records/protocol/RankRecords.h"
 #include "ui/loading/UILoadingPanel.h"
 
 #include <optional>

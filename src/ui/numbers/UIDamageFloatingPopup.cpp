@@ -1,8 +1,8 @@
 #include "ui/numbers/UIDamageFloatingPopup.h"
 
 #include "engine/render/WorldText.h"
-#include "framework/values/FlexibleNumber.h"
-#include "framework/values/StringUtils.h"
+#include "records/values/FlexibleNumber.h"
+#include "records/values/StringUtils.h"
 
 void UIDamageFloatingPopup::Fields(FieldVisitor& fields) {
     UIFloatingPopup::Fields(fields);

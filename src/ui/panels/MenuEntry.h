@@ -3,7 +3,7 @@
 #include "engine/core/Event.h"
 #include "framework/entities/EntitySpawn.h"
 #include "framework/ui/IMenu.h"
-#include "framework/values/SerializableGuid.h"
+#include "records/values/SerializableGuid.h"
 
 #include <functional>
 

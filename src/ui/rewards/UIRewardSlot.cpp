@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
-#include "framework/values/FlexibleNumber.h"
+#include "records/values/FlexibleNumber.h"
 #include "ui/texts/UITextController.h"
 
 #include <utility>

@@ -1,12 +1,13 @@
 #pragma once
 
-#include "framework/ui/GameUi.h"
+#include "battle/game/BattleUi.h"
+#include "stages/stages/StageUi.h"
 #include "ui/loading/LoadingSpawner.h"
 
 class UIManager;
 
 /// Passes on what the floors below want to show to those who show it.
-class LiveGameUi final : public GameUi {
+class LiveGameUi final : public GameUi, public BattleUi, public StageUi {
 public:
     explicit LiveGameUi(UIManager& manager) : _manager(manager) {}
 

@@ -4,7 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/ui/Image.h"
 #include "framework/GameColors.h"
-#include "framework/values/FlexibleNumber.h"
+#include "records/values/FlexibleNumber.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/PointerButton.h"
 

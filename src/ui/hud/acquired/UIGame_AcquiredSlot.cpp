@@ -3,7 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
-#include "framework/values/FlexibleNumber.h"
+#include "records/values/FlexibleNumber.h"
 #include "ui/rewards/UIRewardSlot.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIExtension.h"

@@ -3,8 +3,8 @@
 #include "engine/core/Fields.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
-#include "framework/values/LocalizedString.h"
 #include "progression/items/InventoryItem.h"
+#include "records/values/LocalizedString.h"
 #include "ui/texts/UITextController.h"
 
 void UIGame_CurrencyDetailItem::Fields(FieldVisitor& fields) { fields("frameImg", _frameImg)("iconImg", _iconImg)("nameTxt", _nameTxt)("amountTxt", _amountTxt); }

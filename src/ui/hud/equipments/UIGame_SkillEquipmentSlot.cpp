@@ -1,9 +1,9 @@
 #include "ui/hud/equipments/UIGame_SkillEquipmentSlot.h"
 
 #include "engine/ui/Image.h"
-#include "framework/values/TimeUtils.h"
 #include "progression/skills/ISkillCaster.h"
 #include "progression/skills/ItemSkill.h"
+#include "records/values/TimeUtils.h"
 #include "ui/hud/equipments/UIGame_SkillEquipments.h"
 #include "ui/popups/UIPopup.h"
 #include "ui/texts/UITextController.h"

@@ -4,7 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/SceneObject.h"
-#include "framework/values/TimeUtils.h"
+#include "records/values/TimeUtils.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
 #include "ui/widgets/UISliderController.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "framework/values/DateTime.h"
+#include "records/values/DateTime.h"
 #include "ui/panels/UIPanel.h"
 
 class SceneObject;

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Image.h"
 #include "framework/ui/GameUi.h"
-#include "framework/values/StringUtils.h"
 #include "net/services/AuthServiceClient.h"
 #include "progression/equipment/Costume.h"
 #include "progression/equipment/CostumeData.h"
@@ -11,6 +10,7 @@
 #include "progression/hero/BaseHeroData.h"
 #include "progression/hero/Hero.h"
 #include "progression/hero/UserStats.h"
+#include "records/values/StringUtils.h"
 #include "state/UserClient.h"
 #include "ui/bars/UISlicedBar.h"
 #include "ui/hud/status/UIUserStatus_PopupArgs.h"

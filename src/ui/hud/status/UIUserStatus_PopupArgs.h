@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/ui/UIPopupArgs.h"
-#include "state/records/ShortGameState.h"
+#include "records/state/ShortGameState.h"
 
 #include <memory>
 #include <string>

@@ -2,7 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "game/tree/DeathTree.h"
-#include "state/records/ShortGameState.h"
+#include "records/state/ShortGameState.h"
 #include "state/UserClient.h"
 #include "ui/bars/UISlicedBar.h"
 

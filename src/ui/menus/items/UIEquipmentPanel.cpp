@@ -1,11 +1,11 @@
 #include "ui/menus/items/UIEquipmentPanel.h"
 
 #include "framework/ui/GameUi.h"
-#include "framework/values/FlexibleNumber.h"
 #include "progression/equipment/Equipments.h"
 #include "progression/items/Inventory.h"
 #include "progression/items/ItemManager.h"
 #include "progression/items/ItemProcessorClient.h"
+#include "records/values/FlexibleNumber.h"
 #include "state/UserClient.h"
 #include "ui/hud/equipments/UIGame_Equipments.h"
 #include "ui/hud/equipments/UIGame_EquipmentSlot.h"

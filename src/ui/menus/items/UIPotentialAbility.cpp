@@ -2,10 +2,10 @@
 
 #include "framework/GameColors.h"
 #include "framework/ui/GameUi.h"
-#include "framework/values/FlexibleNumber.h"
 #include "progression/items/Inventory.h"
 #include "progression/items/InventoryItemData.h"
 #include "progression/items/ItemProcessorClient.h"
+#include "records/values/FlexibleNumber.h"
 #include "state/UserClient.h"
 #include "ui/hud/UIGame.h"
 

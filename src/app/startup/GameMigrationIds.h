@@ -1,6 +1,0 @@
-#pragma once
-
-#include "state/records/Migration.h"
-
-/// Those of this game's content. Whoever brings passes or boosters fills in theirs.
-MigrationIds GetGameMigrationIds();

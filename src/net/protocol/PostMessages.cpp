@@ -1,9 +1,0 @@
-#include "net/protocol/PostMessages.h"
-
-#include "framework/values/TimeUtils.h"
-
-void Post::Fields(FieldVisitor& fields) {
-    std::string expirationTime = fields.IsReading() ? "" : TimeUtils::ToStringYMDHMSFrom(ExpirationTime);
-    fields("ReceivedPostId", ReceivedPostId)("Title", Title)("Message", Message)("ExpirationTime", expirationTime)("IsOpen", IsOpen)("Rewards", Rewards);
-    if (fields.IsReading()) ExpirationTime = TimeUtils::ToDateTimeFrom(expirationTime);
-}

@@ -1,0 +1,24 @@
+#include "startup/LocalUser.h"
+
+#include "engine/core/SharedState.h"
+#include "game/VT_UserClient.h"
+#include "net/services/GamerServiceManagerClient.h"
+#include "state/CloudSaveServiceClient.h"
+
+namespace LocalUser {
+
+static SharedState<std::unique_ptr<VT_UserClient>> user;
+
+VT_UserClient& Make(const UserSettings& settings, const PlayerData& data) {
+    *user = std::make_unique<VT_UserClient>(settings, data);
+    GamerServiceManagerClient::GetInstance().SetLocalUser(user->get());
+    return **user;
+}
+
+void Release() {
+    if (CloudSaveServiceClient::HasInstance()) CloudSaveServiceClient::GetInstance().SetGameStateSource(nullptr);
+    if (GamerServiceManagerClient::HasInstance()) GamerServiceManagerClient::GetInstance().SetLocalUser(nullptr);
+    user->reset();
+}
+
+}

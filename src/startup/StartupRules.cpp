@@ -1,0 +1,42 @@
+#include "startup/StartupRules.h"
+
+#include "app/ApplicationSettings.h"
+#include "engine/assets/Assets.h"
+#include "framework/ContentRules.h"
+#include "stages/worlds/WorldData.h"
+#include "startup/VT_EntryLoader.h"
+#include "ui/messages/UIMessageGenerator.h"
+#include "ui/screens/UIManager.h"
+
+static void CheckLoader(const VT_EntryLoader& loader) {
+    const std::string& file = loader.GetPath();
+    ContentRules::CheckCommonLevels(file, loader.GetCommonLoadArgs());
+    for (const auto levels : {loader.GetCommonLoadArgs(), loader.GetUIGameLoadArgs(), loader.GetTutorialLoadArgs()}) ContentRules::CheckLevels(file, levels);
+
+    const uint32_t firstWorld = loader.GetInitialGameState().worlds.lastProgressWorldId;
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        const auto* world = dynamic_cast<const WorldData*>(Assets::Get().Load(*entry));
+        if (world && world->GetId() == firstWorld) return;
+    }
+    Assets::Get().Report(file, "initialGameState", "a new player would begin in a world that isn't there");
+}
+
+/// All of these are on screen while the pools are cleared.
+static void CheckCovers(const std::string& file, const Prefab& prefab) {
+    for (const UIManager* manager : prefab.GetRoot().GetComponentsBelow<UIManager>()) ContentRules::CheckStaysOnClear(file, "loadingSpawn", manager->GetLoadingSpawn());
+    for (const UIMessageGenerator* messages : prefab.GetRoot().GetComponentsBelow<UIMessageGenerator>()) {
+        ContentRules::CheckStaysOnClear(file, "defaultMessage", messages->GetDefaultMessage());
+    }
+}
+
+void CheckStartupRules() {
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        const Asset* asset = Assets::Get().Load(*entry);
+        if (const auto* loader = dynamic_cast<const VT_EntryLoader*>(asset)) CheckLoader(*loader);
+        if (const auto* prefab = dynamic_cast<const Prefab*>(asset)) CheckCovers(entry->path, *prefab);
+        if (const auto* settings = dynamic_cast<const ApplicationSettings*>(asset)) {
+            ContentRules::CheckStaysOnClear(entry->path, "powerSavePopupSpawn", settings->GetPowerSavePopupSpawn());
+            ContentRules::CheckStaysOnClear(entry->path, "unscaledTimeMessageSpawn", settings->GetUnscaledTimeMessageSpawn());
+        }
+    }
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Async.h"
+#include "records/state/GameState.h"
+
+class UserClient;
+enum class EWelcomeResult : uint8_t;
+
+/// Where the player's state comes from when he starts the game.
+namespace StoredGameState {
+
+/// The server's. A player who has none there gets that of his old save on this device, or else the initial one, and it is
+/// uploaded before he goes on. Throws StartRefused when that can't be done.
+Task<> LoadAsync(UserClient& user, const NewModels::VT_GameState& initial, EWelcomeResult welcome, CancelToken token);
+
+/// In the server's form; nothing for a player who has no such save. Throws StartRefused for one that can't be read, and
+/// leaves it as it is: beginning anew would bury it.
+std::optional<NewModels::VT_GameState> LoadFromOldGameState(const UserClient& user);
+
+}

@@ -1,0 +1,57 @@
+#include "state/UserClient.h"
+
+#include "battle/units/IPlayerGo.h"
+#include "engine/core/JsonFields.h"
+#include "framework/persistence/DataPersistenceManager.h"
+#include "net/services/GamerServiceManagerClient.h"
+#include "records/state/OldGameState.h"
+#include "startup/GameMigrationIds.h"
+#include "state/GameStateHeader.h"
+
+#include <filesystem>
+
+UserClient* UserClient::GetLocal() {
+    return GamerServiceManagerClient::HasInstance() ? dynamic_cast<UserClient*>(GamerServiceManagerClient::GetInstance().GetLocalUser()) : nullptr;
+}
+
+bool UserClient::IsLocalActive() {
+    const UserClient* user = GetLocal();
+    return user && user->_isActive;
+}
+
+void UserClient::SetPlayer(IPlayerGo* player) { _playerGo = player; }
+
+void UserClient::LoadPersistentDataNew(const NewModels::VT_GameState& state) {
+    _loadedState = state;
+    _pieces.LoadPersistentDataNew(state);
+}
+
+void UserClient::Activate() {
+    User::Activate();
+    GameStateHeader::Refresh();
+    _pieces.Activate();
+    if (DataPersistenceManager::HasInstance()) DataPersistenceManager::GetInstance().RegisterSavable(this);
+    _isActive = true;
+}
+
+NewModels::VT_GameState UserClient::GetPersistentDataNew() const {
+    NewModels::VT_GameState state = _loadedState;
+    UpdatePersistentDataNew(state);
+    return state;
+}
+
+void UserClient::UpdatePersistentDataNew(NewModels::VT_GameState& state) const {
+    GameStateHeader::UpdatePersistentDataNew(state.header);
+    _pieces.UpdatePersistentDataNew(state);
+}
+
+std::string UserClient::GetPersistentDataPath() const {
+    return (std::filesystem::path(_settings.persistentDataBasePath) / DataPersistenceManager::RequirePathSegment(GetAuth().GetUid()) / _settings.gameStateFileName).string();
+}
+
+std::string UserClient::GetPersistentData() const {
+    auto state = Models::VT_GameState::From(GetPersistentDataNew(), GetGameMigrationIds());
+    state.auth.nickname = GetAuth().GetNickname();
+    GameStateHeader::UpdatePersistentData(state);
+    return ToJson(state, 4);
+}

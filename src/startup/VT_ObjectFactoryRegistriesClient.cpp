@@ -1,0 +1,19 @@
+#include "startup/VT_ObjectFactoryRegistriesClient.h"
+
+#include "content/RegisterContent.h"
+#include "game/RegisterGame.h"
+#include "net/RegisterNet.h"
+#include "online/RegisterOnline.h"
+#include "progression/RegisterProgression.h"
+#include "state/RegisterState.h"
+
+FactoryInitializationArgs VT_ObjectFactoryRegistriesClient::GetFactoryInitializationArgs() {
+    FactoryInitializationArgs args;
+    RegisterNetObjects(args);
+    RegisterStateObjects(args);
+    RegisterProgressionObjects(args);
+    RegisterGameObjects(args);
+    RegisterContentObjects(args);
+    RegisterOnlineObjects(args);
+    return args;
+}

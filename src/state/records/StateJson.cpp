@@ -1,8 +1,0 @@
-#include "state/records/StateJson.h"
-
-#include "engine/core/Log.h"
-
-void StateJsonDetail::Report(const std::string& place, const std::string& problem) {
-    if (place.find('/') == std::string::npos) throw ReadError(place + ": " + problem);
-    Log::Warning("ReadStateJson :: skipped " + place + ": " + problem);
-}

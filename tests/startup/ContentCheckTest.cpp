@@ -1,0 +1,38 @@
+#include "engine/core/Log.h"
+#include "startup/ContentCheck.h"
+#include "startup/RegisterAll.h"
+#include "tests/support/EngineTest.h"
+
+class ContentCheckTest : public EngineTest {
+protected:
+    ContentCheckTest() { RegisterAll(engine.GetClasses()); }
+};
+
+TEST_F(ContentCheckTest, FindsEveryErrorAtOnceWithItsPlace) {
+    const Log::Capture log;
+    WriteContent("texts/some.json", R"({"class": "TextTable", "texts": {"Hello": {"ko": "안녕", "en": "Hello"}}})");
+    WriteContent("ui/label.json", R"({"class": "Prefab", "name": "label", "children": [
+        {"name": "Good", "components": [{"class": "LocalizedText", "key": "Hello"}]},
+        {"name": "Bad", "components": [{"class": "LocalizedText", "key": "Goodbye"}, {"class": "Ghost"}]},
+        {"name": "Picture", "components": [{"class": "Image", "picture": "art/nowhere", "colour": "#FFFFFF"}]}]})");
+    WriteContent("art/masked.svg", R"(<svg viewBox="0 0 8 8"><mask id="m"/></svg>)");
+    WriteContent("broken.json", R"({"class": )");
+    OpenContent();
+    EXPECT_EQ(CheckContent(), 6);
+    for (const char* problem : {"ui/label: children/Bad/components/LocalizedText/key", "Ghost", "art/nowhere", "Image/colour", "art/masked", "broken: is no JSON"}) {
+        EXPECT_TRUE(log.Contains(problem)) << problem << "\n" << testing::PrintToString(log.GetMessages());
+    }
+}
+
+TEST_F(ContentCheckTest, KnowsWhichDialogsCodeOpens) {
+    const Log::Capture log;
+    WriteContent("alerts.json", R"({"class": "AlertSettings"})");
+    OpenContent();
+    EXPECT_GT(CheckContent(), 0);
+    EXPECT_TRUE(log.Contains("there is no preset \"Maintenance\""));
+}
+
+TEST_F(ContentCheckTest, TheGamesOwnContentIsInOrder) {
+    engine.GetAssets().Open(Assets::FindFolder());
+    EXPECT_EQ(CheckContent(), 0);
+}

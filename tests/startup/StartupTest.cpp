@@ -1,0 +1,127 @@
+#include "tests/startup/StartupTest.h"
+
+#include "app/LoadState.h"
+#include "app/settings/GameSettings.h"
+#include "battle/game/Game.h"
+#include "battle/game/GameManager.h"
+#include "engine/core/JsonFields.h"
+#include "engine/core/Log.h"
+#include "engine/platform/Files.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/LocalizedText.h"
+#include "progression/hero/Hero.h"
+#include "records/protocol/PacketIds.h"
+#include "records/state/OldGameState.h"
+#include "state/UserClient.h"
+#include "ui/screens/UIManager.h"
+
+#include <filesystem>
+
+class StartupTest : public testing::Test {
+protected:
+    const std::filesystem::path& GetDevice() const { return _device.GetPath(); }
+
+    const Log::Capture log;
+
+private:
+    TemporaryFolder _device;
+};
+
+TEST_F(StartupTest, ANewPlayerNamesHimselfAndFindsEverythingAgain) {
+    {
+        ProgramRun first(GetDevice());
+        ASSERT_EQ(first.Play("wait Start 1\ntap Start\nwait Confirm\nkey Escape\nstep 1\nwait Confirm 0"), "");
+        EXPECT_FALSE(LoadState::IsRun()) << "the game waits for his name";
+        ASSERT_EQ(first.Play("tap Body/Name\ntype A\ntap Confirm\nstep 1\nwait Alarm 0\ntap Body/Name\ntype dele\ntap Confirm\nstep 1"), "");
+        EXPECT_TRUE(LoadState::IsRun() && GameManager::GetInstance().GetGame()->IsRunning());
+        UserClient::GetLocal()->GetGameSettings().SetCameraZoomMode(1);
+        first.engine.RunFor(3.0);
+    }
+    ProgramRun second(GetDevice());
+    ASSERT_EQ(second.Play("wait Start 1\ntap Start\nstep 1.5"), "");
+    EXPECT_TRUE(LoadState::IsRun());
+    EXPECT_EQ(UserClient::GetLocal()->GetAuth().GetNickname(), "Adele");
+    EXPECT_EQ(UserClient::GetLocal()->GetGameSettings().GetCameraZoomMode(), 1);
+}
+
+TEST_F(StartupTest, ALostLineDoesntHoldUpWhoeverHasNoName) {
+    ProgramRun run(GetDevice());
+    ASSERT_EQ(run.Play("wait Start 1\ntap Start\nwait Confirm"), "");
+    run.StopServer();
+    run.engine.RunFor(4.0);
+    EXPECT_TRUE(LoadState::IsRun());
+    EXPECT_EQ(Time::GetScale(), 0.0f) << "until the line is back";
+}
+
+TEST_F(StartupTest, NoGameBeginsWhenTheWindowIsClosedOverTheQuestionForAName) {
+    ProgramRun run(GetDevice());
+    ASSERT_EQ(run.Play("wait Start 1\ntap Start\nwait Confirm"), "");
+    // As the program ends.
+    LocalUser::Release();
+    run.engine.GetScene().DestroyAll();
+    EXPECT_FALSE(LoadState::IsRun());
+}
+
+TEST_F(StartupTest, SaysWhyItCantGoOnAndQuits) {
+    const auto welcome = [](int result) { return ServerSwitches{.welcome = result}; };
+    const struct {
+        ServerSwitches switches;
+        const char* textKey;
+    } cases[] = {
+        {welcome(0), "App_NetworkConnection_Failed"},
+        {welcome(2), "App_NetworkConnection_OneOrMoreConnected"},
+        // A guest has no state; the player may have one.
+        {welcome(3), "App_NetworkConnection_Failed"},
+        {welcome(4), "App_Ban_Des"},
+        {{.muted = {PacketIds::CloudLoadGameStateResponse}}, "App_NetworkConnection_Failed"},
+        {{.muted = {PacketIds::CloudSaveGameStateResponse}}, "App_NetworkConnection_Failed"},
+    };
+    for (const auto& one : cases) {
+        ProgramRun run(GetDevice(), one.switches);
+        EXPECT_EQ(run.Play("wait Message 30"), "") << one.textKey;
+        const LocalizedText* message = nullptr;
+        for (const LocalizedText* text : UIManager::GetInstance().GetAlertContainer()->GetComponentsBelow<LocalizedText>()) {
+            if (text->GetObject().GetName() == "Message") message = text;
+        }
+        ASSERT_TRUE(message);
+        EXPECT_EQ(message->GetKey(), one.textKey);
+        EXPECT_EQ(run.Play("tap Confirm"), "") << one.textKey;
+        EXPECT_TRUE(run.engine.IsQuitting()) << one.textKey;
+        EXPECT_NE(LoadState::Get(), ELoadState::LoadComplete);
+    }
+}
+
+TEST_F(StartupTest, AnOldSaveIsTakenAlongOrLeftAlone) {
+    std::filesystem::path save;
+    {
+        ProgramRun run(GetDevice());
+        ASSERT_EQ(run.Play("wait Start 1"), "");
+        save = GetDevice() / UserClient::GetLocal()->GetPersistentDataPath();
+    }
+    const std::filesystem::path backup = save.parent_path() / (save.stem().string() + "_backup.json");
+    Models::VT_GameState old;
+    old.hero.level.step = 7;
+    const std::string good = ToJson(old);
+    const std::string broken = good.substr(0, good.size() / 2);
+    const struct {
+        std::string save;
+        std::string backup;
+        int32_t level;
+    } cases[] = {{good, "", 7}, {broken, good, 7}, {"", good, 7}, {"", "", 0}, {broken, broken, -1}};
+    for (const auto& one : cases) {
+        // This server has never seen him.
+        std::filesystem::remove_all(GetDevice() / "server");
+        std::filesystem::remove_all(save.parent_path());
+        std::filesystem::create_directories(save.parent_path());
+        if (!one.save.empty()) Files::Write(save, one.save);
+        if (!one.backup.empty()) Files::Write(backup, one.backup);
+
+        ProgramRun run(GetDevice());
+        run.engine.RunFor(2.0);
+        const bool isLoaded = LoadState::Get() == ELoadState::LoadComplete;
+        ASSERT_EQ(isLoaded, one.level >= 0);
+        if (isLoaded) EXPECT_EQ(UserClient::GetLocal()->GetPersistentDataNew().hero.level.step, one.level);
+        else EXPECT_EQ(run.Play("wait Message 0"), "");
+        if (!one.save.empty()) EXPECT_EQ(Files::Read(save), one.save);
+    }
+}
