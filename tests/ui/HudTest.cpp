@@ -147,11 +147,11 @@ TEST_F(HudTest, CurrenciesFollowWhatThePlayerHas) {
 TEST_F(HudTest, AShortWayLeadsToAPageOfAMenu) {
     BattleUi::Get().OnGameLoaded(game);
     UIGame& screen = *UIManager::GetLoadedUIFirst<UIGame>();
-    screen.OpenHomeMenuPage(2, 1);
+    screen.OpenHomeMenuTab("DeathTreeMenu", "DeathTreeFruit");
     screen.OpenHomeMenu(0);
     engine.RunFor(0.3);
     EXPECT_FALSE(UIManager::GetPopupOpener().GetTopOpenPopup()) << "the player went somewhere else";
-    screen.OpenHomeMenuPage(2, 1);
+    screen.OpenHomeMenuTab("DeathTreeMenu", "DeathTreeFruit");
     engine.RunFor(0.3);
     const UIPopup* menu = UIManager::GetPopupOpener().GetTopOpenPopup();
     ASSERT_TRUE(menu);

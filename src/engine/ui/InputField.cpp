@@ -5,11 +5,13 @@
 #include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 /// Who takes what is written.
 static SharedState<Ref<InputField>> focused;
@@ -56,7 +58,7 @@ static std::string Trim(std::string_view text, int units) {
 
 void InputField::Fields(FieldVisitor& fields) {
     Control::Fields(fields);
-    fields("text", _text)("limit", _limit)("label", _label)("caret", _caret)("whenEmpty", _whenEmpty)("whenFocused", _whenFocused);
+    fields("text", _text)("limit", _limit)("label", _label)("caret", _caret)("whenEmpty", _whenEmpty)("whenFocused", _whenFocused)("submitBtn", _submitBtn);
 }
 
 void InputField::SetText(std::string_view text) {
@@ -144,8 +146,15 @@ void InputField::Handle(InputEvent& event) {
     event.isTaken = true;
 }
 
+void InputField::Submit() {
+    const Ref<Button> submit = _submitBtn;
+    Leave();
+    if (submit && submit->IsReady()) submit->OnPointerClick({});
+}
+
 void InputField::HandleKey(const InputEvent& event) {
-    _unfinished = 0;
+    // It only ends the syllable.
+    const bool endsSyllable = std::exchange(_unfinished, 0) > 0;
     switch (event.key) {
     case EKey::Backspace: return Erase(GetBefore(_text, _caretAt), _caretAt);
     case EKey::Delete: return Erase(_caretAt, GetBehind(_text, _caretAt));
@@ -157,6 +166,8 @@ void InputField::HandleKey(const InputEvent& event) {
         if (event.hasControl) Write(Input::Get().GetClipboard(), true);
         return;
     case EKey::Enter:
+        if (!endsSyllable) Submit();
+        return;
     case EKey::Escape: return Leave();
     default: return;
     }

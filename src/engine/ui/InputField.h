@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 
+class Button;
 class Label;
 struct InputEvent;
 
@@ -36,6 +37,7 @@ public:
 private:
     void Handle(InputEvent& event);
     void HandleKey(const InputEvent& event);
+    void Submit();
     /// Puts it in the place of the unfinished syllable, as much of it as fits.
     void Write(std::string_view text, bool isFinished);
     void Erase(size_t from, size_t to);
@@ -49,6 +51,8 @@ private:
     Ref<SceneObject> _whenEmpty;
     /// Shown while it has the focus.
     Ref<SceneObject> _whenFocused;
+    /// The one that Enter taps.
+    Ref<Button> _submitBtn;
 
     std::string _text;
     /// In bytes; the unfinished syllable ends there.

@@ -33,13 +33,13 @@ static void Collect(SceneObject& object, const Sight& above, Vec2 window, Visibl
     if (sight.GetAlpha() <= 0.0f || sight.GetClip().IsEmpty()) return;
 
     widget.path += (widget.path.empty() ? "" : "/") + GetPathName(object);
-    if (const Control* control = object.GetComponent<Control>()) widget.isEnabled = widget.isEnabled && control->IsReady();
+    if (const Control* control = object.GetComponent<Control>()) widget.isEnabled = control->IsReady();
     // An object without a rectangle only holds others together.
     widget.area = rect ? sight.GetArea(*rect) : Rect{};
     if (sight.IsDrawn() && !widget.area.IsEmpty()) {
         const Label* label = object.GetComponent<Label>();
         widget.name = object.GetName();
-        widget.text = label ? label->GetPlainText() : "";
+        widget.text = label && label->IsRunning() ? label->GetPlainText() : "";
         widget.object = &object;
         if (Covers(object, sight, widget.area, window)) {
             for (VisibleWidget& behind : widgets) behind.isCovered = behind.isCovered || !object.IsBelow(*behind.object);

@@ -20,7 +20,7 @@ struct VisibleWidget {
     Rect area;
     /// How many widgets it lies in.
     int depth = 0;
-    /// False for what doesn't react, be it itself or something above it.
+    /// False for what doesn't react, and for what lies on it.
     bool isEnabled = true;
     /// Something opaque lies over the whole window in front of it, such as the picture of a loading screen.
     bool isCovered = false;

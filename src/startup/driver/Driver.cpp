@@ -1,6 +1,7 @@
 #include "startup/driver/Driver.h"
 
 #include "engine/core/EnumNames.h"
+#include "engine/core/Random.h"
 #include "engine/Engine.h"
 #include "engine/input/Input.h"
 #include "engine/render/Window.h"
@@ -19,7 +20,7 @@ Driver::Driver(Engine& engine, Window& window, std::function<void()> draw, ReadS
 
 const std::map<std::string_view, Driver::Command>& Driver::GetCommands() {
     static const std::map<std::string_view, Command> commands = {
-        {"step", &Driver::Step}, {"later", &Driver::Later}, {"wait", &Driver::Wait}, {"tap", &Driver::Tap}, {"hold", &Driver::Hold}, {"drag", &Driver::Drag}, {"type", &Driver::Type},
+        {"step", &Driver::Step}, {"later", &Driver::Later}, {"seed", &Driver::Seed}, {"wait", &Driver::Wait}, {"tap", &Driver::Tap}, {"hold", &Driver::Hold}, {"drag", &Driver::Drag}, {"type", &Driver::Type},
         {"key", &Driver::Key},   {"focus", &Driver::Focus}, {"dump", &Driver::Dump}, {"size", &Driver::Size}, {"shot", &Driver::Shot}, {"state", &Driver::State},
     };
     return commands;
@@ -67,6 +68,8 @@ void Driver::Later(std::string_view arguments, std::ostream&) {
     const double seconds = TakeNumber(arguments, "SECONDS");
     _engine.GetClock().SetUnixMilliseconds(Time::GetUnixMilliseconds() + int64_t(seconds * 1000.0));
 }
+
+void Driver::Seed(std::string_view arguments, std::ostream&) { Random::SetSeed(uint64_t(TakeNumber(arguments, "NUMBER"))); }
 
 void Driver::Wait(std::string_view arguments, std::ostream&) {
     double seconds = 10.0;
@@ -160,10 +163,15 @@ void Driver::Focus(std::string_view arguments, std::ostream&) {
 
 // ---- looking
 
+static std::string OnOneLine(std::string text) {
+    for (size_t at = 0; (at = text.find('\n', at)) != std::string::npos; at += 2) text.replace(at, 1, "\\n");
+    return text;
+}
+
 void Driver::Dump(std::string_view, std::ostream& output) {
     for (const VisibleWidget& widget : Inspection::GetVisible()) {
         output << std::string(size_t(widget.depth) * 2, ' ') << widget.name;
-        if (!widget.text.empty()) output << " \"" << widget.text << '"';
+        if (!widget.text.empty()) output << " \"" << OnOneLine(widget.text) << '"';
         output << fmt::format(" {:.0f},{:.0f} {:.0f}x{:.0f}", widget.area.position.x, widget.area.position.y, widget.area.size.x, widget.area.size.y);
         output << (widget.isEnabled ? "" : " disabled") << '\n';
     }

@@ -37,6 +37,7 @@ private:
 
     void Step(std::string_view arguments, std::ostream& output);
     void Later(std::string_view arguments, std::ostream& output);
+    void Seed(std::string_view arguments, std::ostream& output);
     void Wait(std::string_view arguments, std::ostream& output);
     void Tap(std::string_view arguments, std::ostream& output);
     void Hold(std::string_view arguments, std::ostream& output);

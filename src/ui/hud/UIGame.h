@@ -55,8 +55,8 @@ public:
     // ---- menus
     /// As a tap on its tab does: a locked one says how it opens.
     void OpenHomeMenu(int index);
-    /// And a page of it, as soon as it is there. Whatever lies over it is closed.
-    void OpenHomeMenuPage(int index, int pageIndex);
+    /// And a tab in it, both by their names in the data, as soon as it is there. Whatever lies over it is closed.
+    void OpenHomeMenuTab(std::string menuName, std::string tabName);
     /// A tab anywhere in that menu, both by their names in the data, with the page that it lies on; what is locked stays
     /// as it is. False until the menu is open.
     bool ChooseHomeMenuTab(std::string_view menuName, std::string_view tabName);
@@ -113,7 +113,7 @@ protected:
     virtual Routine ShowPowerRoutine();
 
 private:
-    Routine OpenPageRoutine(int index, int pageIndex);
+    Routine OpenTabRoutine(std::string menuName, std::string tabName);
     void FoldSideMenu();
     void ToggleCurrencyDetail();
     /// Currencies that the list of all doesn't show.

@@ -27,18 +27,20 @@ void UIGame::OpenHomeMenu(int index) {
 }
 
 // It waits here: whoever asks lies in a popup that another menu closes.
-void UIGame::OpenHomeMenuPage(int index, int pageIndex) { StartRoutine(OpenPageRoutine(index, pageIndex)); }
+void UIGame::OpenHomeMenuTab(std::string menuName, std::string tabName) { StartRoutine(OpenTabRoutine(std::move(menuName), std::move(tabName))); }
 
-Routine UIGame::OpenPageRoutine(int index, int pageIndex) {
-    const auto& tab = dynamic_cast<const UIMenuTab&>(_homeMenuGroup->GetTab(size_t(index)));
-    if (!tab.IsActivated()) OpenHomeMenu(index);
+Routine UIGame::OpenTabRoutine(std::string menuName, std::string tabName) {
+    const UIMenuTab* found = UIMenuTab::Find(_homeMenuGroup->GetObject(), menuName);
+    if (!found) co_return;
+    const UIMenuTab& tab = *found;
+    if (!tab.IsActivated()) OpenHomeMenu(tab.GetIndex());
     while (tab.IsActivated() && !tab.GetPopup()) co_await NextFrame();
     // It is locked, or the player has gone somewhere else.
     const Ref<UIPopup> menu = tab.GetPopup();
     if (!menu) co_return;
     const UIPopupOpener& opener = UIManager::GetPopupOpener();
     while (opener.GetTopOpenPopup() && opener.GetTopOpenPopup() != menu.Get()) opener.GetTopOpenPopup()->Close();
-    if (UITabGroup* pages = menu ? menu->GetObject().GetComponentBelow<UITabGroup>() : nullptr) pages->ActivateTab(pageIndex);
+    if (menu) ChooseHomeMenuTab(menuName, tabName);
 }
 
 // ---- for menus

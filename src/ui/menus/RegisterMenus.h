@@ -4,3 +4,17 @@ class Classes;
 
 /// The menus over the battle.
 void RegisterMenus(Classes& classes);
+
+// ---- those of each folder, which registers its own
+void RegisterGrowthMenus(Classes& classes);
+void RegisterHeadMenus(Classes& classes);
+void RegisterCharacterMenus(Classes& classes);
+void RegisterItemMenus(Classes& classes);
+void RegisterPromoMenus(Classes& classes);
+void RegisterRuneMenus(Classes& classes);
+void RegisterTreeMenus(Classes& classes);
+void RegisterChestMenus(Classes& classes);
+void RegisterOfflineMenus(Classes& classes);
+void RegisterSettingsMenus(Classes& classes);
+void RegisterStageMenus(Classes& classes);
+void RegisterWorldMenus(Classes& classes);

@@ -1,6 +1,5 @@
 #include "ui/menus/UITabbedMenu.h"
 
-#include "framework/ui/UIPopupArgs.h"
 #include "ui/hud/quests/UIGame_GuideQuests.h"
 #include "ui/hud/UIGame.h"
 #include "ui/messages/UIMessageGenerator.h"
@@ -17,17 +16,18 @@ void UITabbedMenu::Listen(Subscriptions& on) {
 }
 
 void UITabbedMenu::OnPopupOpen(const UIPopupArgs& args) {
-    _user = args.User;
-    _tabGroup->Setup(_user);
+    _tabGroup->Setup(args.User);
     _tabGroup->UpdateUI();
+    if (!_tabGroup->GetActivatedTab()) _tabGroup->ActivateTab(0, false);
+    UIPopupView::OnPopupOpen(args);
+    SetupActivatedPanel();
     const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
     if (screen) screen->GetGuideQuests()->ChangeParent(*_guideTop);
     if (UIMessageGenerator* messages = UIManager::MessageGenerator().Get()) messages->MoveTo(MessagesTop, MessagesHeight);
-    if (!_tabGroup->GetActivatedTab()) _tabGroup->ActivateTab(0, false);
-    SetupActivatedPanel();
 }
 
 void UITabbedMenu::OnPopupClosed() {
+    UIPopupView::OnPopupClosed();
     const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
     if (screen) screen->GetGuideQuests()->ResetParent();
     if (UIMessageGenerator* messages = UIManager::MessageGenerator().Get()) messages->MoveBack();
@@ -37,4 +37,4 @@ void UITabbedMenu::SetupActivatedPanel() {
     if (const UITab* tab = _tabGroup->GetActivatedTab()) SetupPanel(_panelGroup->GetPanel(size_t(tab->GetIndex())));
 }
 
-void UITabbedMenu::SetupPanel(UIPanel& panel) { panel.Setup(_user); }
+void UITabbedMenu::SetupPanel(UIPanel& panel) { panel.Setup(GetUser()); }

@@ -29,4 +29,5 @@ public:
         if (thing) this->Setup(thing);
         else UIPopup::Of(this->GetObject()).Close();
     }
+    void OnPopupClosed() override { this->Forget(); }
 };

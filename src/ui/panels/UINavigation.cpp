@@ -2,4 +2,4 @@
 
 #include "ui/widgets/UIButtonController.h"
 
-void UINavigation::Fields(FieldVisitor& fields) { fields("btn", _btn)("mainMenuIndex", _mainMenuIndex); }
+void UINavigation::Fields(FieldVisitor& fields) { fields("btn", _btn)("menu", _menu); }

@@ -18,6 +18,12 @@ public:
         // Otherwise it begins as soon as it can be seen.
         if (wasRunning) Refresh();
     }
+    /// It stays as it is, but hears and does nothing more until it gets another one.
+    void Forget() {
+        StopListening();
+        EndBegun();
+        _thing = nullptr;
+    }
     T& GetThing() const { return *_thing; }
     T* FindThing() const { return _thing.Get(); }
 

@@ -61,6 +61,8 @@ protected:
     virtual bool IsEmpty() const { return false; }
     /// It shows something else from now on. Does nothing while it can't be seen.
     void Refresh();
+    /// Until the next Refresh.
+    void StopListening() { _on.Reset(); }
     /// Ends what was begun with the thing that it has shown so far: its routines, and presses of its buttons.
     void EndBegun();
 

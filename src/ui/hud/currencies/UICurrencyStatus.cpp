@@ -2,16 +2,15 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
+#include "framework/ui/GameUi.h"
 #include "progression/items/Currency.h"
 #include "progression/items/Inventory.h"
 #include "state/UserClient.h"
-#include "ui/hud/UIGame.h"
-#include "ui/screens/UIManager.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
 
 void UICurrencyStatus::Fields(FieldVisitor& fields) {
-    fields("mainMenuIndex", _mainMenuIndex)("currency", _currencyData)("btn", _btn)("iconImg", _iconImg)("amountTxt", _amountTxt);
+    fields("menu", _menu)("currency", _currencyData)("btn", _btn)("iconImg", _iconImg)("amountTxt", _amountTxt);
 }
 
 uint32_t UICurrencyStatus::GetCurrencyId() const { return _currencyData ? _currencyData->GetId() : 0; }
@@ -52,6 +51,5 @@ void UICurrencyStatus::UpdateUI(std::string_view costTxt, const Picture* icon) {
 }
 
 void UICurrencyStatus::HandleBtnClicked() const {
-    UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
-    if (screen && _mainMenuIndex >= 0) screen->OpenHomeMenu(_mainMenuIndex);
+    if (!_menu.empty()) GameUi::Get().OpenHomeMenu(_menu);
 }

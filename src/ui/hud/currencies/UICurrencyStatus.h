@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -40,8 +41,8 @@ private:
     void Follow();
     void HandleBtnClicked() const;
 
-    /// Of the home menu that a tap opens; -1: none.
-    int32_t _mainMenuIndex = 5;
+    /// The home menu that a tap opens, by its name in the data; none where it does nothing.
+    std::string _menu;
     const CurrencyData* _currencyData = nullptr;
     Ref<UIButtonController> _btn;
     Ref<Image> _iconImg;

@@ -7,7 +7,7 @@
 #include "ui/widgets/UIButtonController.h"
 
 void UICurrencyStatusDetail::Fields(FieldVisitor& fields) {
-    fields("mainMenuIndex", _mainMenuIndex)("subMenuIndex", _subMenuIndex);
+    fields("menu", _menu)("tab", _tab);
     fields("currencyStatusContainer", _currencyStatusContainer)("synthesizeBtn", _synthesizeBtn);
 }
 
@@ -15,7 +15,7 @@ void UICurrencyStatusDetail::OnCreate() { _currencyStatusList = UICurrencyStatus
 
 void UICurrencyStatusDetail::OnEnable() {
     _clicked = _synthesizeBtn->GetButton().OnClickedEvent.Add([this] {
-        if (UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) screen->OpenHomeMenuPage(_mainMenuIndex, _subMenuIndex);
+        if (UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) screen->OpenHomeMenuTab(_menu, _tab);
     });
 }
 

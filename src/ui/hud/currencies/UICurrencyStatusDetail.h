@@ -14,9 +14,9 @@ public:
     void OnDisable() override { _clicked.Reset(); }
 
 private:
-    /// The home menu, and the tab in it.
-    int32_t _mainMenuIndex = 1;
-    int32_t _subMenuIndex = 5;
+    /// The home menu, and the tab in it, by their names in the data.
+    std::string _menu = "CharacterMenu";
+    std::string _tab = "CharacterRune";
     Ref<SceneObject> _currencyStatusContainer;
     Ref<UIButtonController> _synthesizeBtn;
     std::vector<Ref<UICurrencyStatus>> _currencyStatusList;

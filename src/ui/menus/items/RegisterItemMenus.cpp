@@ -1,0 +1,12 @@
+#include "ui/menus/RegisterMenus.h"
+
+#include "engine/scene/Classes.h"
+#include "ui/menus/items/UIEquipmentDetail.h"
+#include "ui/menus/items/UIEquipmentPanel.h"
+#include "ui/menus/items/UIPotentialAbility.h"
+
+void RegisterItemMenus(Classes& classes) {
+    classes.Add<UIEquipmentDetail>();
+    classes.Add<UIEquipmentPanelItem>();
+    classes.Add<UIPotentialAbility>();
+}

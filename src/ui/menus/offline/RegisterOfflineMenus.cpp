@@ -1,0 +1,9 @@
+#include "ui/menus/RegisterMenus.h"
+
+#include "engine/scene/Classes.h"
+#include "ui/menus/offline/UIOfflineRewardContent.h"
+
+void RegisterOfflineMenus(Classes& classes) {
+    classes.Add<UIAdvertisement>();
+    classes.Add<UIOfflineRewardContent>();
+}

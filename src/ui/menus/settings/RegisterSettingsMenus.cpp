@@ -1,0 +1,8 @@
+#include "ui/menus/RegisterMenus.h"
+
+#include "engine/scene/Classes.h"
+#include "ui/menus/settings/UISettings.h"
+
+void RegisterSettingsMenus(Classes& classes) {
+    classes.Add<UISettings>();
+}
