@@ -1,4 +1,5 @@
 #include "engine/core/Log.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Inspection.h"
 #include "engine/ui/Label.h"
@@ -98,6 +99,20 @@ TEST_F(TextsTest, IncompleteTablesAreReported) {
     Texts::Has("Soul");
     EXPECT_TRUE(log.Contains("texts/Half"));
     EXPECT_TRUE(log.Contains("texts/Soul"));
+}
+
+TEST_F(InputFieldTest, EnterTapsItsButtonUnlessItEndsASyllable) {
+    OpenField(R"(, "submitBtn": "../button")");
+    int taps = 0;
+    const Subscription clicked = Get<Button>("button").OnClickedEvent.Add([&] { ++taps; });
+    Write(EInput::Composition, "한");
+    Strike(EKey::Enter);
+    Write(EInput::Text, "한");
+    EXPECT_EQ(taps, 0);
+    EXPECT_TRUE(field().HasFocus());
+    Strike(EKey::Enter);
+    EXPECT_EQ(taps, 1);
+    EXPECT_FALSE(field().HasFocus());
 }
 
 TEST_F(InputFieldTest, SyllablesArePutTogether) {

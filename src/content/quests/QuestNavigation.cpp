@@ -59,6 +59,18 @@ QuestPlace QuestPlace::Find(const QuestObjectives& objectives) {
     }
 }
 
+std::vector<std::string> QuestPlace::GetMenuNames() {
+    std::vector<std::string> names = {"PetMenu",   "PetTab",      "WorldMenu", "WorldTicket",    "WorldNormal",
+                                      "WorldDaily", "WorldRecord", "ChestMenu", "ChestEquipment", std::string(BoosterMenu)};
+    const auto add = [&](std::string_view unit, std::initializer_list<std::string> pages) {
+        for (const std::string& page : pages) names.push_back(FindUnitPlace(unit, page).tab);
+        names.push_back(FindUnitPlace(unit, "").menu);
+    };
+    add(Tags::Hero, {"Enhancement", "Stat", "Promo", "Equipment", "Weapon", "Necklace", "Ring", "Skill"});
+    add(Tags::DeathTree, {"Enhancement", "Stat", "Promo", "Fruit", "Branch", "Body", "Root", "Collection"});
+    return names;
+}
+
 static Routine MainMenuRoutine(Place place) {
     co_await Until([] { return GameUi::Get().IsGameShown(); });
     GameUi::Get().OpenHomeMenu(place.menu);

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 class QuestObjectives;
 
@@ -11,6 +12,8 @@ struct QuestPlace {
     std::string tab;
 
     static QuestPlace Find(const QuestObjectives& objectives);
+    /// Of all menus and tabs that may be found.
+    static std::vector<std::string> GetMenuNames();
 };
 
 /// The button of a guide quest that leads the player to where it can be done: it opens the home menu, waits for its
