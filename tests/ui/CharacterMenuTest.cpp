@@ -230,6 +230,17 @@ TEST_F(CharacterMenuTest, AQuestLeadsToItsTab) {
     EXPECT_TRUE(Part("Contents/Body/Panels/Stat").IsActive()) << "the other one is locked";
 }
 
+TEST_F(CharacterMenuTest, AShortWayLeadsToATab) {
+    UIGame& screen = *UIManager::GetLoadedUIFirst<UIGame>();
+    screen.OpenHomeMenuTab("CharacterMenu", "CharacterStat");
+    screen.OpenHomeMenu(0);
+    engine.RunFor(0.5);
+    EXPECT_FALSE(GetTop()) << "the player went somewhere else";
+    screen.OpenHomeMenuTab("CharacterMenu", "CharacterStat");
+    FindMenu();
+    EXPECT_TRUE(Part("Contents/Body/Panels/Stat").IsActive());
+}
+
 TEST_F(CharacterMenuTest, RanksShowHowFarTheHeroIs) {
     Open();
     TapPart("Contents/Body/Pages/PromoTab");

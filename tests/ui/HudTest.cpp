@@ -144,20 +144,6 @@ TEST_F(HudTest, CurrenciesFollowWhatThePlayerHas) {
     EXPECT_EQ(amount.GetText(), "300 ");
 }
 
-TEST_F(HudTest, AShortWayLeadsToAPageOfAMenu) {
-    BattleUi::Get().OnGameLoaded(game);
-    UIGame& screen = *UIManager::GetLoadedUIFirst<UIGame>();
-    screen.OpenHomeMenuTab("DeathTreeMenu", "DeathTreeFruit");
-    screen.OpenHomeMenu(0);
-    engine.RunFor(0.3);
-    EXPECT_FALSE(UIManager::GetPopupOpener().GetTopOpenPopup()) << "the player went somewhere else";
-    screen.OpenHomeMenuTab("DeathTreeMenu", "DeathTreeFruit");
-    engine.RunFor(0.3);
-    const UIPopup* menu = UIManager::GetPopupOpener().GetTopOpenPopup();
-    ASSERT_TRUE(menu);
-    EXPECT_EQ(menu->GetObject().GetComponentBelow<UITabGroup>()->GetActivatedTab()->GetIndex(), 1);
-}
-
 TEST_F(HudTest, TheNightShowsTheTimeUntilTwoQuickTaps) {
     struct : IPowerSave {
         int ends = 0;
