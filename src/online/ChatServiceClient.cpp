@@ -1,7 +1,6 @@
 #include "online/ChatServiceClient.h"
 
 #include "net/NetworkManagerClient.h"
-#include "net/services/ChatRoom.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/User.h"
 #include "online/IsDue.h"
@@ -10,42 +9,49 @@
 SharedState<Event<EChatConnectResult>> ChatServiceClient::OnConnectedEvent;
 SharedState<Event<const std::vector<Chat>&>> ChatServiceClient::OnBroadcastChatEvent;
 
+static Chats& GetChats() { return GamerServiceManagerClient::GetInstance().GetLocalUser()->GetChats(); }
+
 void ChatServiceClient::Activate() {
-    ChatService::Activate();
     NetworkManagerClient& network = NetworkManagerClient::GetInstance();
-    network.RegisterResponse<ConnectChatResponse>([this](const auto& response) { HandleConnect(response); });
-    network.RegisterResponse<BroadcastChatResponse>([this](const auto& response) { HandleBroadcast(response); });
+    network.RegisterResponse<ConnectChatResponse>([this](const auto& response) { HandleConnectChatResponse(response); });
+    network.RegisterResponse<BroadcastChatResponse>([this](const auto& response) { HandleBroadcastChatResponse(response); });
 }
 
-Task<std::optional<ConnectChatResponse>> ChatServiceClient::ConnectChatAsync(User&) {
-    if (_connect.IsPending()) co_return co_await _connect.JoinAsync();
+// ---- joining
+
+Task<std::optional<ConnectChatResponse>> ChatServiceClient::ConnectChatAsync() {
+    if (_connectChat.IsPending()) co_return co_await _connectChat.JoinAsync();
     if (!NetworkManagerClient::GetInstance().IsConnected()) co_return std::nullopt;
-    co_return co_await _connect.RequestAsync(_settings->timeOutMs, [] { NetworkManagerClient::GetInstance().Send(ConnectChatRequest{}); });
+    co_return co_await _connectChat.RequestAsync(_settings->timeOutMs, [] { NetworkManagerClient::GetInstance().Send(ConnectChatRequest{}); });
 }
 
-void ChatServiceClient::HandleConnect(const std::optional<ConnectChatResponse>& response) {
+void ChatServiceClient::HandleConnectChatResponse(const std::optional<ConnectChatResponse>& response) {
     if (response && response->Result == EChatConnectResult::Success) {
         std::unique_ptr<ChatRoom> room = NewRoom(response->RoomId);
         room->SetHistroy(response->ChatHistroy);
-        GamerServiceManagerClient::GetInstance().GetLocalUser()->GetChats().JoinChatRoom(std::move(room));
+        GetChats().JoinChatRoom(std::move(room));
     }
-    _connect.Complete(response);
+    _connectChat.Complete(response);
     (*OnConnectedEvent)(response ? response->Result : EChatConnectResult::Fail);
 }
 
-void ChatServiceClient::HandleBroadcast(const std::optional<BroadcastChatResponse>& response) {
-    ChatRoom* room = GamerServiceManagerClient::GetInstance().GetLocalUser()->GetChats().GetChatRoom();
+// ---- talking
+
+void ChatServiceClient::HandleBroadcastChatResponse(const std::optional<BroadcastChatResponse>& response) {
+    ChatRoom* room = GetChats().GetChatRoom();
     if (!response || !room) return;
     room->EnqueueChats(response->Chats);
     while (room->HasChat()) room->DequeueChat();
     (*OnBroadcastChatEvent)(response->Chats);
 }
 
-bool ChatServiceClient::SendChat(User& user, std::string message) {
-    Chats& chats = user.GetChats();
-    if (!chats.IsChatConnected() || message.empty() || !user.GetAuth().HasNickname()) return false;
-    if (!NetworkManagerClient::GetInstance().IsConnected() || !IsDue(chats.LastSendChatTimestamp, _settings->minChatInterval)) return false;
-    chats.LastSendChatTimestamp = TimeUtils::Now();
-    NetworkManagerClient::GetInstance().Send(SendChatRequest{StringUtils::Cut(message, GetMaxChatMsgLen())});
+bool ChatServiceClient::IsTimeToSendChat(User& user) const { return IsDue(user.GetChats().LastSendChatTimestamp, _settings->minChatInterval); }
+
+bool ChatServiceClient::SendChat(User& user, std::string_view message) {
+    NetworkManagerClient& network = NetworkManagerClient::GetInstance();
+    const bool canSpeak = user.GetChats().IsChatConnected() && user.GetAuth().HasNickname() && network.IsConnected();
+    if (!canSpeak || message.empty() || !IsTimeToSendChat(user)) return false;
+    user.GetChats().LastSendChatTimestamp = TimeUtils::Now();
+    network.Send(SendChatRequest{StringUtils::Cut(message, GetMaxChatMsgLen())});
     return true;
 }

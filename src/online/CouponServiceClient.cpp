@@ -14,18 +14,19 @@
 static void MonitorCoupon(std::string message) { LogServiceClient::GetInstance().MonitorLog(ELogId::UseCoupon, std::move(message)); }
 
 void CouponServiceClient::Activate() {
-    CouponService::Activate();
-    NetworkManagerClient::GetInstance().RegisterResponse<UseCouponResponse>([this](const auto& response) { Handle(response); });
+    NetworkManagerClient::GetInstance().RegisterResponse<UseCouponResponse>([this](const auto& response) { HandleUseCouponResponse(response); });
 }
 
-Task<std::optional<UseCouponResponse>> CouponServiceClient::UseCouponAsync(UserClient&, std::string code) {
+Task<std::optional<UseCouponResponse>> CouponServiceClient::UseCouponAsync(UseCouponRequest request) {
     if (_use.IsPending()) co_return co_await _use.JoinAsync();
-    MonitorCoupon("UseCouponAsync :: Code: " + StringUtils::Cut(code, GetMaxLength()));
-    if (!IsCouponCodeValid(code) || !GiftRequests::Send(UseCouponRequest{code})) co_return std::nullopt;
+    // The log could never be sent with a whole book in it.
+    MonitorCoupon("UseCouponAsync :: Code: " + StringUtils::Cut(request.Code, GetMaxLength()));
+    if (!IsCouponCodeValid(request.Code) || !GiftRequests::Send(request)) co_return std::nullopt;
     co_return co_await _use.RequestAsync(_settings->timeOutMs, [] {});
 }
 
-void CouponServiceClient::Handle(const std::optional<UseCouponResponse>& response) {
+void CouponServiceClient::HandleUseCouponResponse(const std::optional<UseCouponResponse>& response) {
+    // The gift is offered anew later.
     if (!response) return _use.Complete(std::nullopt);
     const bool isSuccess = response->Result == EUseCouponResult::Success;
     if (!GiftRequests::TakeAnswer(UseCouponResponse::PacketId, isSuccess)) return;

@@ -3,14 +3,16 @@
 #include "net/PendingRequest.h"
 #include "net/services/CouponService.h"
 
-class UserClient;
-
+/// Turns codes into what they bring. That is paid when the server says so, whoever still waits for it.
 class CouponServiceClient final : public GamerServiceClientT<CouponServiceClient, CouponService, CouponSettingsSo> {
 public:
     void Activate() override;
-    Task<std::optional<UseCouponResponse>> UseCouponAsync(UserClient& user, std::string code);
+
+    /// Gives no response for what can't be a code, and when the server can't be asked or doesn't answer in time.
+    Task<std::optional<UseCouponResponse>> UseCouponAsync(UseCouponRequest request);
 
 private:
-    void Handle(const std::optional<UseCouponResponse>& response);
+    void HandleUseCouponResponse(const std::optional<UseCouponResponse>& response);
+
     PendingRequest<UseCouponResponse> _use;
 };

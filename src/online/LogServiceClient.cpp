@@ -12,6 +12,7 @@ namespace {
 
 struct LogFile {
     std::vector<MonitoredLog> logs;
+
     void Fields(FieldVisitor& fields) { fields("logs", logs); }
 };
 
@@ -22,7 +23,7 @@ LogServiceClient::~LogServiceClient() {
 }
 
 void LogServiceClient::Activate() {
-    LogService::Activate();
+    // Nobody waits for it.
     NetworkManagerClient::GetInstance().RegisterResponse<SendLogResponse>([](const auto&) {});
     if (_sendLogCts) _sendLogCts->Cancel();
     _sendLogCts.emplace();
@@ -36,21 +37,24 @@ void LogServiceClient::MonitorLog(ELogId id, std::string message, std::string ti
     Save();
 }
 
-std::string LogServiceClient::GetLogPersistentDataPath() const { return (std::filesystem::path(_settings->logBasePath) / _settings->logFileName).generic_string(); }
-
-void LogServiceClient::LoadLogs() {
-    if (!DataPersistenceManager::HasInstance()) return;
-    if (auto file = DataPersistenceManager::GetInstance().LoadPersistentDataT<LogFile>(GetLogPersistentDataPath())) _logs.insert(_logs.begin(), file->logs.begin(), file->logs.end());
-}
-
-void LogServiceClient::Save() const {
-    if (DataPersistenceManager::HasInstance()) DataPersistenceManager::GetInstance().SavePersistentDataT(GetLogPersistentDataPath(), LogFile{_logs});
-}
-
 void LogServiceClient::ScheduledSendLog() {
     NetworkManagerClient& network = NetworkManagerClient::GetInstance();
     if (!IApplication::Get().IsFocused() || _logs.empty() || !network.IsConnected()) return;
     network.Send(SendLogRequest{_logs});
     _logs.clear();
     Save();
+}
+
+// ---- the file
+
+std::string LogServiceClient::GetLogPersistentDataPath() const { return (std::filesystem::path(_settings->logBasePath) / _settings->logFileName).generic_string(); }
+
+void LogServiceClient::LoadLogs() {
+    const auto file = DataPersistenceManager::GetInstance().LoadPersistentDataT<LogFile>(GetLogPersistentDataPath());
+    if (file) _logs.insert(_logs.begin(), file->logs.begin(), file->logs.end());
+    _isLoaded = true;
+}
+
+void LogServiceClient::Save() const {
+    if (_isLoaded) DataPersistenceManager::GetInstance().SavePersistentDataT(GetLogPersistentDataPath(), LogFile{_logs});
 }

@@ -6,20 +6,28 @@
 
 #include <optional>
 
-/// What waits to be told to whoever runs the game, in a file.
+/// Reports what players do with gifts to whoever runs the game. What isn't sent yet waits in a file, so that it outlives
+/// the program.
 class LogServiceClient final : public GamerServiceClientT<LogServiceClient, LogService, LogClientSettings> {
 public:
     ~LogServiceClient() override;
+
     void Activate() override;
-    void MonitorLog(ELogId id, std::string message, std::string timestamp = {});
+    /// Once, when files can be read: what an earlier run has left.
     void LoadLogs();
-    std::string GetLogPersistentDataPath() const;
-    void ScheduledSendLog();
+
+    /// Now, if no other time is said.
+    void MonitorLog(ELogId id, std::string message, std::string timestamp = {});
+    /// The oldest first.
     const std::vector<MonitoredLog>& GetLogs() const { return _logs; }
+    std::string GetLogPersistentDataPath() const;
 
 private:
+    void ScheduledSendLog();
     void Save() const;
 
     std::vector<MonitoredLog> _logs;
+    /// Before that, a save would write over what an earlier run has left.
+    bool _isLoaded = false;
     std::optional<CancelSource> _sendLogCts;
 };

@@ -9,27 +9,39 @@
 
 class UserClient;
 
+namespace NewModels {
+struct VT_GameState;
+}
+
+/// The player's mail, as the server last told. Nothing of it is stored here.
 class PostBox {
 public:
-    explicit PostBox(UserClient& user) : _user(user) {}
     Event<> OnBoxChangedEvent;
+    /// Of the last answer that brought the box.
     DateTime LastFetchTime;
 
-    template <class State> void LoadPersistentDataNew(const State&) {}
-    template <class State> void UpdatePersistentDataNew(State&) const {}
+    explicit PostBox(UserClient& user) : _user(user) {}
+
+    void LoadPersistentDataNew(const NewModels::VT_GameState&) {}
+    void UpdatePersistentDataNew(NewModels::VT_GameState&) const {}
     void Activate() {}
 
-    Post* GetPost(const std::string& id);
+    /// None for an id that isn't there.
+    Post* GetPost(const std::string& receivedPostId);
     const std::vector<Post>& GetPostAll() const { return _posts; }
-    Rewards Open(const std::vector<std::string>& ids);
-    /// Paid before.
-    void MarkOpened(const std::vector<std::string>& ids);
     void SetPosts(std::vector<Post> posts);
+    /// Pays what is in them, all together, and gives it. The server has decided which these are.
+    Rewards Open(const std::vector<std::string>& receivedPostIds);
+    /// Of those that were paid before.
+    void MarkOpened(const std::vector<std::string>& receivedPostIds);
     void DeleteOpenPost();
+
+    /// Lit while there is something to open.
     Notification& GetNotification();
-    void UpdateNotification();
 
 private:
+    void UpdateNotification();
+
     UserClient& _user;
     std::vector<Post> _posts;
     std::unique_ptr<Notification> _notification;

@@ -12,52 +12,70 @@
 
 #include <fmt/format.h>
 
-static PostBox& GetBox() { return UserClient::GetLocal()->Get<PostBox>(); }
+#include <algorithm>
+
+static PostBox& GetPostBox() { return UserClient::GetLocal()->Get<PostBox>(); }
 static void MonitorPost(std::string message) { LogServiceClient::GetInstance().MonitorLog(ELogId::OpenPost, std::move(message)); }
 
 void PostServiceClient::Activate() {
-    PostService::Activate();
     NetworkManagerClient& network = NetworkManagerClient::GetInstance();
-    network.RegisterResponse<FetchPostResponse>([this](const auto& response) { HandleFetch(response); });
-    network.RegisterResponse<OpenPostResponse>([this](const auto& response) { HandleOpen(response); });
-    network.RegisterResponse<DeletePostResponse>([this](const auto& response) { HandleDelete(response); });
-    _onDayChanged = ApplicationManager::RegisterEveryDayTask([this] {
-        if (UserClient::IsLocalActive()) RetrievePostAsync(*UserClient::GetLocal());
-    });
+    network.RegisterResponse<FetchPostResponse>([this](const auto& response) { HandleFetchPostResponse(response); });
+    network.RegisterResponse<OpenPostResponse>([this](const auto& response) { HandleOpenPostResponse(response); });
+    network.RegisterResponse<DeletePostResponse>([this](const auto& response) { HandleDeletePostResponse(response); });
+
+    _subscriptions.Reset();
+    _subscriptions += ApplicationManager::RegisterEveryDayTask([this] { RetrieveTodaysPost(); });
+    // A machine that slept over midnight has lost its line.
+    _subscriptions += NetworkManagerClient::OnWelcomeEvent->Add([this](EWelcomeResult, const auto&) { RetrieveTodaysPost(); });
 }
+
+// ---- the box
+
+bool PostServiceClient::IsTimeToFetchPost(UserClient& user) const { return IsDue(user.Get<PostBox>().LastFetchTime, _settings->minRequestTime); }
 
 Task<std::optional<FetchPostResponse>> PostServiceClient::RetrievePostAsync(UserClient& user) {
     if (_fetch.IsPending()) co_return co_await _fetch.JoinAsync();
-    if (!NetworkManagerClient::GetInstance().IsConnected() || !IsDue(user.Get<PostBox>().LastFetchTime, _settings->minRequestTime)) co_return std::nullopt;
+    if (!NetworkManagerClient::GetInstance().IsConnected() || !IsTimeToFetchPost(user)) co_return std::nullopt;
     co_return co_await _fetch.RequestAsync(_settings->timeOutMs, [] { NetworkManagerClient::GetInstance().Send(FetchPostRequest{}); });
 }
 
-void PostServiceClient::HandleFetch(const std::optional<FetchPostResponse>& response) {
-    if (!response) GetBox().SetPosts({});
-    else if (response->Result == EFetchPostResult::Success) {
-        GetBox().LastFetchTime = TimeUtils::Now();
-        GetBox().SetPosts(response->Posts);
+void PostServiceClient::RetrieveTodaysPost() {
+    if (!UserClient::IsLocalActive() || TimeUtils::IsSameDay(GetPostBox().LastFetchTime, TimeUtils::Now())) return;
+    // However late yesterday's was.
+    GetPostBox().LastFetchTime = {};
+    RetrievePostAsync(*UserClient::GetLocal());
+}
+
+void PostServiceClient::HandleFetchPostResponse(const std::optional<FetchPostResponse>& response) {
+    if (!response) {
+        GetPostBox().SetPosts({});
+    } else if (response->Result == EFetchPostResult::Success) {
+        GetPostBox().LastFetchTime = TimeUtils::Now();
+        GetPostBox().SetPosts(response->Posts);
     }
     _fetch.Complete(response);
 }
 
-Task<std::optional<OpenPostResponse>> PostServiceClient::OpenPostAsync(UserClient&, OpenPostRequest request) {
+// ---- opening
+
+TryResult PostServiceClient::CanOpenPostAsync(std::span<const Post> posts) {
+    return std::ranges::all_of(posts, &Post::IsOpen) ? TryResult::Refused("Post_CanNOTOpen") : TryResult::Done();
+}
+
+Task<std::optional<OpenPostResponse>> PostServiceClient::OpenPostAsync(OpenPostRequest request) {
     if (_open.IsPending()) co_return co_await _open.JoinAsync();
     MonitorPost(fmt::format("OpenPostAsync :: Id Length: {}", request.ReceivedPostIds.size()));
     if (!GiftRequests::Send(request)) co_return std::nullopt;
     co_return co_await _open.RequestAsync(_settings->timeOutMs, [] {});
 }
 
-void PostServiceClient::HandleOpen(const std::optional<OpenPostResponse>& response) {
+void PostServiceClient::HandleOpenPostResponse(const std::optional<OpenPostResponse>& response) {
+    // The gift is offered anew later.
     if (!response) return _open.Complete(std::nullopt);
-    if (!GiftRequests::TakeAnswer(OpenPostResponse::PacketId, response->Success)) {
-        if (response->Success) GetBox().MarkOpened(response->ReceivedPostIds);
-        return;
-    }
+    if (!GiftRequests::TakeAnswer(OpenPostResponse::PacketId, response->Success)) return GetPostBox().MarkOpened(response->ReceivedPostIds);
     if (response->Success) {
         MonitorPost(fmt::format("HandleOpenPostResponse :: Success: True // Post Count: {}", response->ReceivedPostIds.size()));
-        const Rewards rewards = GetBox().Open(response->ReceivedPostIds);
-        GameUi::Get().OpenRewardPopup(rewards.GetShownRewards());
+        GameUi::Get().OpenRewardPopup(GetPostBox().Open(response->ReceivedPostIds).GetShownRewards());
         CloudSaveServiceClient::GetInstance().SaveReplica();
     } else {
         MonitorPost("HandleOpenPostResponse :: Success: False");
@@ -65,13 +83,15 @@ void PostServiceClient::HandleOpen(const std::optional<OpenPostResponse>& respon
     _open.Complete(response);
 }
 
-Task<std::optional<DeletePostResponse>> PostServiceClient::DeletePostAsync(UserClient&, DeletePostRequest request) {
+// ---- deleting
+
+Task<std::optional<DeletePostResponse>> PostServiceClient::DeletePostAsync(DeletePostRequest request) {
     if (_delete.IsPending()) co_return co_await _delete.JoinAsync();
     if (!NetworkManagerClient::GetInstance().IsConnected()) co_return std::nullopt;
     co_return co_await _delete.RequestAsync(_settings->timeOutMs, [&] { NetworkManagerClient::GetInstance().Send(request); });
 }
 
-void PostServiceClient::HandleDelete(const std::optional<DeletePostResponse>& response) {
-    if (response && response->Success) GetBox().DeleteOpenPost();
+void PostServiceClient::HandleDeletePostResponse(const std::optional<DeletePostResponse>& response) {
+    if (response && response->Success) GetPostBox().DeleteOpenPost();
     _delete.Complete(response);
 }

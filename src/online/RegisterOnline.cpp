@@ -1,17 +1,21 @@
 #include "online/RegisterOnline.h"
 
-#include "framework/FactoryInitializer.h"
+#include "engine/scene/Classes.h"
 #include "framework/ClassNames.h"
+#include "framework/FactoryInitializer.h"
 #include "online/ChatServiceClient.h"
 #include "online/CouponServiceClient.h"
 #include "online/LogServiceClient.h"
-#include "online/PostServiceClient.h"
-#include "engine/scene/Classes.h"
 #include "online/PostMenuNotificationGenerator.h"
+#include "online/PostServiceClient.h"
 #include "online/RankServiceClient.h"
+#include "online/VT_RankServiceInitializer.h"
 #include "online/WorldBossProcessorClient.h"
 
-void RegisterOnline(Classes& classes) { classes.Add<PostMenuNotificationGenerator>(); }
+void RegisterOnline(Classes& classes) {
+    classes.Add<PostMenuNotificationGenerator>();
+    classes.Add<VT_RankServiceInitializer>();
+}
 
 void RegisterOnlineObjects(FactoryInitializationArgs& args) {
     args.Registries.push_back(MakeRegistry<GamerService, PostServiceClient>(ClassNames::PostServiceClient));

@@ -5,5 +5,8 @@ struct FactoryInitializationArgs;
 
 void RegisterOnline(Classes& classes);
 
-/// What the ObjectFactory makes by name: the goals that all players reach together.
+/// What the ObjectFactory makes by name: the services, and the goals that all players reach together.
 void RegisterOnlineObjects(FactoryInitializationArgs& args);
+
+/// Of the gifts that the server has to give.
+void CheckOnlineRules();

@@ -3,55 +3,65 @@
 #include "records/state/GameState.h"
 #include "records/values/ObscuredFlexibleNumber.h"
 #include "server/Accounts.h"
-#include "server/ChatRooms.h"
 #include "server/GameStates.h"
 #include "server/Scores.h"
-#include "server/ServerTimers.h"
 
 #include <fmt/format.h>
 
 #include <cmath>
-#include <map>
 
-namespace Company {
+static constexpr std::string_view CompanyUids = "seed:";
 
-static constexpr std::string_view Uids = "seed:";
+static std::string GetCompanyUid(int member) { return fmt::format("{}{}", CompanyUids, member); }
 
-// What others can be shown of a player: a state with active presets, however empty.
-static NewModels::VT_GameState MakeState(const std::map<std::string, int64_t>& scores, uint32_t costume) {
+Company::Company(int size, const ServiceSettings& rules, Accounts& accounts, GameStates& states, Scores& scores)
+    : _size(size), _rules(rules.company), _accounts(accounts), _states(states), _scores(scores) {
+    _accounts.CloseAll(CompanyUids);
+    for (int member = 0; member < _size; ++member) {
+        const std::string uid = GetCompanyUid(member);
+        _accounts.Add(uid);
+        _accounts.SetNickname(uid, GetName(member));
+        MakeState(uid, member);
+    }
+    for (const LeaderboardData& board : rules.ranks.leaderboards) Join(board.name);
+}
+
+std::string Company::GetName(int member) const {
+    const auto index = static_cast<size_t>(member);
+    return index < _rules.names.size() ? _rules.names[index] : fmt::format("Soul{}", member + 1);
+}
+
+int64_t Company::GetScore(const std::string& board, int member) const {
+    const int64_t* best = _rules.best.Find(board);
+    return best ? std::llround(static_cast<double>(*best) * std::pow(0.01, static_cast<double>(member) / std::max(1, _size - 1))) : 0;
+}
+
+void Company::MakeState(const std::string& uid, int member) {
     NewModels::VT_GameState state;
-    state.hero.level.step = int32_t(scores.at("level"));
-    state.userStats.highestStageStep = int32_t(scores.at("stage"));
-    state.userStats.heroPower = scores.at("power");
-    for (NewModels::Equipments* equipments : {&state.hero.equipmentEquipments, &state.hero.skills.equipments, &state.hero.costumeEquipments, &state.hero.pets.equipments}) {
+    state.hero.level.step = static_cast<int32_t>(GetScore("level", member));
+    state.userStats.heroPower = GetScore("power", member);
+    state.userStats.highestStageStep = static_cast<int32_t>(GetScore("stage", member));
+    NewModels::Hero& hero = state.hero;
+    for (NewModels::Equipments* equipments : {&hero.equipmentEquipments, &hero.skills.equipments, &hero.costumeEquipments, &hero.pets.equipments}) {
         equipments->presets.presets[0].slots[0] = {};
     }
-    if (costume) state.hero.costumeEquipments.presets.presets[0].slots[0] = {false, costume};
-    return state;
+    if (const auto index = static_cast<size_t>(member); index < _rules.costumes.size()) {
+        hero.costumeEquipments.presets.presets[0].slots[0] = {false, _rules.costumes[index]};
+    }
+    _states.Save(uid, state);
 }
 
-void SeedPlayers(int count, const ServiceSettings& rules, Accounts& accounts, GameStates& states, Scores& scores) {
-    accounts.CloseAll(Uids);
-    for (int i = 0; i < count; ++i) {
-        const std::string uid = fmt::format("{}{}", Uids, i + 1);
-        accounts.Add(uid);
-        accounts.SetNickname(uid, size_t(i) < rules.company.names.size() ? rules.company.names[size_t(i)] : fmt::format("Soul{}", i + 1));
-        // Evenly in the exponent, down to a hundredth.
-        std::map<std::string, int64_t> own{{"level", 0}, {"stage", 0}, {"power", 0}};
-        for (const LeaderboardData& board : rules.ranks.leaderboards) {
-            const int64_t* best = rules.company.best.Find(board.name);
-            own[board.name] = int64_t(double(best ? *best : 500) * std::pow(0.01, double(i) / std::max(1, count - 1)));
-            const ObscuredFlexibleNumber score(own[board.name]);
-            scores.Set(board.name, uid, {score.highestIndex, score.ToHighestValueShortly()});
-        }
-        states.Save(uid, MakeState(own, size_t(i) < rules.company.costumes.size() ? rules.company.costumes[size_t(i)] : 0));
+void Company::Join(const std::string& board) {
+    if (!_rules.best.Find(board)) return;
+    for (int member = 0; member < _size; ++member) {
+        const ObscuredFlexibleNumber score(GetScore(board, member));
+        _scores.Set(board, GetCompanyUid(member), {score.highestIndex, score.ToHighestValueShortly()});
     }
 }
 
-void AddChatBot(ChatRooms& rooms, ServerTimers& timers, std::function<void(const std::function<void()>& work)> change) {
-    rooms.onSpoken = [&rooms, &timers, change = std::move(change)](int32_t room) {
-        timers.After(1.0, [&rooms, change, room] { change([&] { rooms.Say(room, {"Gravedigger", "...", Chat::NoRank}); }); });
-    };
-}
-
+Chat Company::MakeLine() {
+    // Somebody from the middle: nobody who is far ahead has time to talk.
+    const int speaker = _size / 2;
+    const std::string line = _rules.lines.empty() ? "..." : _rules.lines[_lines++ % _rules.lines.size()];
+    return {_size > 0 ? GetName(speaker) : "Gravedigger", line, _scores.GetRank(GetCompanyUid(speaker))};
 }

@@ -4,10 +4,8 @@
 #include "engine/core/JsonFields.h"
 #include "records/state/GameState.h"
 #include "server/CloudSaves.h"
-#include "server/Company.h"
 #include "server/Nicknames.h"
 #include "server/PlayerLogs.h"
-#include "server/RankRewards.h"
 #include "server/Server.h"
 
 #include <fmt/format.h>
@@ -16,10 +14,12 @@
 #include <sstream>
 
 GameServices::GameServices(Server& server, Database& database, const ServerSettings& settings)
-    : _server(server), _database(database), _seeded(settings.switches.seededPlayers), _periods(database), _rules(ServiceSettings::Read(settings.assetsFolder.empty() ? Assets::FindFolder() : settings.assetsFolder)),
+    : _server(server), _rules(ServiceSettings::Read(settings.assetsFolder.empty() ? Assets::FindFolder() : settings.assetsFolder)),
       _accounts(database), _states(database), _mails(database, _rules.gifts), _coupons(database, _rules.gifts),
       _scores(database, _rules.ranks, _accounts, _states),
-      _chatRooms(database, _rules.chat, _accounts, _scores, [&server](const std::string& uid) { return server.FindSession(uid); }) {
+      _chatRooms(database, _rules.chat, _accounts, _scores, [&server](const std::string& uid) { return server.FindSession(uid); }), _periods(database),
+      _rankRewards(database, _rules.ranks, settings.switches.seededPlayers > 0),
+      _company(settings.switches.seededPlayers, _rules, _accounts, _states, _scores) {
     RequestHandlers& requests = server.GetRequests();
     ServeNicknames(requests, _accounts, _rules.nicknames);
     ServeCloudSaves(requests, _states, _accounts, settings, [this](const std::string& uid) {
@@ -31,11 +31,14 @@ GameServices::GameServices(Server& server, Database& database, const ServerSetti
     _coupons.Serve(requests);
     _scores.Serve(requests);
     _chatRooms.Serve(requests);
-    ServeRankRewards(requests, database, _rules.ranks);
+    _rankRewards.Serve(requests);
     ServePlayerLogs(requests, settings.dataFolder / "players.log");
 
-    Company::SeedPlayers(settings.switches.seededPlayers, _rules, _accounts, _states, _scores);
-    if (settings.switches.hasChatBot) Company::AddChatBot(_chatRooms, server.GetTimers(), [&server](const auto& work) { server.Change(work); });
+    if (settings.switches.hasChatBot) _chatRooms.onSpoken = [this](int32_t room) { AnswerSoon(room); };
+}
+
+void GameServices::AnswerSoon(int32_t room) {
+    _server.GetTimers().After(1.0, [this, room] { _server.Change([&] { _chatRooms.Say(room, _company.MakeLine()); }); });
 }
 
 void GameServices::HandleWelcome(const std::string& uid, bool isNew) {
@@ -43,6 +46,21 @@ void GameServices::HandleWelcome(const std::string& uid, bool isNew) {
     _coupons.ForgetUnsettled(uid);
     if (isNew) _mails.SendInitialPosts(uid);
     _mails.SendScheduledPosts();
+}
+
+// ---- what comes with the time
+
+void GameServices::HandleTime() {
+    _mails.SendScheduledPosts();
+    for (const LeaderboardData& board : _rules.ranks.leaderboards) {
+        if (_periods.TakeEnd(board.name, board.recordReward.rewardInterval)) CloseBoard(board);
+    }
+    _rankRewards.ClosePeriods(_periods, _mails);
+}
+
+void GameServices::CloseBoard(const LeaderboardData& board) {
+    _scores.ClosePeriod(board, _mails);
+    _company.Join(board.name);
 }
 
 // ---- commands
@@ -98,7 +116,7 @@ std::string GameServices::Kick(const std::string& nickname) {
 std::string GameServices::ClosePeriod(const std::string& board) {
     const LeaderboardData* data = _rules.ranks.FindBoard(board);
     if (!data) throw std::invalid_argument(fmt::format("no board is called \"{}\"", board));
-    _scores.ClosePeriod(*data, _mails);
+    CloseBoard(*data);
     return "closed";
 }
 

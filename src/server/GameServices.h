@@ -2,12 +2,12 @@
 
 #include "server/Accounts.h"
 #include "server/ChatRooms.h"
+#include "server/Company.h"
 #include "server/Coupons.h"
 #include "server/GameStates.h"
-#include "server/Company.h"
+#include "server/Mails.h"
 #include "server/Periods.h"
 #include "server/RankRewards.h"
-#include "server/Mails.h"
 #include "server/Scores.h"
 #include "server/ServiceSettings.h"
 
@@ -24,14 +24,7 @@ public:
     /// After he was let in.
     void HandleWelcome(const std::string& uid, bool isNew);
     /// Now and then, so that what comes at a certain time does.
-    void HandleTime() {
-        _mails.SendScheduledPosts();
-        CloseRankRewards(_database, _rules.ranks, _periods, _mails);
-        const bool isAnyClosed = _scores.CloseOverPeriods(_periods, _mails);
-        if (_seeded <= 0) return;
-        if (isAnyClosed) Company::SeedPlayers(_seeded, _rules, _accounts, _states, _scores);
-        PlayForCompany(_database, _rules.ranks, _periods, _seeded);
-    }
+    void HandleTime();
 
     /// Does what whoever runs the server has typed, and gives the answer.
     std::string Execute(const std::string& command);
@@ -45,10 +38,12 @@ private:
     /// Throws for a name that nobody has.
     std::string RequireUid(const std::string& nickname) const;
 
+    /// In the chat, as if somebody had to type.
+    void AnswerSoon(int32_t room);
+    /// Pays the best of a board, which then begins anew.
+    void CloseBoard(const LeaderboardData& board);
+
     Server& _server;
-    Database& _database;
-    const int _seeded;
-    Periods _periods;
     const ServiceSettings _rules;
     Accounts _accounts;
     GameStates _states;
@@ -56,4 +51,7 @@ private:
     Coupons _coupons;
     Scores _scores;
     ChatRooms _chatRooms;
+    Periods _periods;
+    RankRewards _rankRewards;
+    Company _company;
 };

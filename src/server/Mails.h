@@ -14,6 +14,7 @@ public:
     Mails(Database& database, const GiftRules& gifts);
 
     void Serve(RequestHandlers& requests);
+    /// Called before a player gets his box: what is due by now belongs into it.
     std::function<void()> onFetch;
 
     void Send(const std::string& uid, const Post& post);

@@ -3,30 +3,43 @@
 #include "records/values/TimeUtils.h"
 #include "server/Database.h"
 
-#include <algorithm>
 #include <optional>
+#include <stdexcept>
 
 Periods::Periods(Database& database) : _database(database) {
     _database.Run("CREATE TABLE IF NOT EXISTS periods (name TEXT PRIMARY KEY, start TEXT NOT NULL)");
 }
 
-static std::optional<DateTime> FindStart(Database& database, const std::string& name) {
-    std::optional<DateTime> start;
-    database.Run("SELECT start FROM periods WHERE name = ?", {name}, [&](const Database::Row& row) { start = TimeUtils::ToDateTimeFrom(row.GetText(0)); });
-    return start;
+static TimeUtils::EPeriod GetPeriod(ERewardInterval interval) {
+    switch (interval) {
+    case ERewardInterval::Daily: return TimeUtils::EPeriod::Day;
+    case ERewardInterval::Weekly: return TimeUtils::EPeriod::Week;
+    case ERewardInterval::Monthly: return TimeUtils::EPeriod::Month;
+    case ERewardInterval::None: break;
+    }
+    throw std::invalid_argument("Periods :: it never ends");
 }
 
-bool Periods::TakeOver(const std::string& name, ERewardInterval interval) {
-    using enum TimeUtils::EPeriod;
+bool Periods::TakeEnd(const std::string& name, ERewardInterval interval) {
     if (interval == ERewardInterval::None) return false;
-    const std::optional<DateTime> start = FindStart(_database, name);
-    const bool isOver = start && TimeUtils::IsOver(interval == ERewardInterval::Daily ? Day : interval == ERewardInterval::Weekly ? Week : Month, *start);
+    std::optional<DateTime> start;
+    _database.Run("SELECT start FROM periods WHERE name = ?", {name}, [&](const Database::Row& row) { start = TimeUtils::ToDateTimeFrom(row.GetText(0)); });
+    const bool isOver = start && TimeUtils::IsOver(GetPeriod(interval), *start);
     if (!start || isOver) _database.Run("INSERT OR REPLACE INTO periods (name, start) VALUES (?, ?)", {name, TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now())});
     return isOver;
 }
 
-double Periods::GetShare(const std::string& name, ERewardInterval interval) const {
-    const std::optional<DateTime> start = FindStart(_database, name);
-    const double days = interval == ERewardInterval::Daily ? 1 : interval == ERewardInterval::Weekly ? 7 : 30;
-    return start ? std::clamp((TimeUtils::Now() - *start) / (days * 86400.0), 0.0, 1.0) : 0.0;
+double Periods::GetElapsedShare(ERewardInterval interval) {
+    const DateTime now = TimeUtils::Now();
+    DateTime start = now.GetDate();
+    DateTime end = start.AddDays(1);
+    if (interval == ERewardInterval::Weekly) {
+        start = TimeUtils::GetStartOfWeek(now);
+        end = start.AddDays(7);
+    } else if (interval == ERewardInterval::Monthly) {
+        start = start.AddDays(1 - now.GetCalendar().day);
+        const DateTime nextMonth = start.AddDays(31);
+        end = nextMonth.AddDays(1 - nextMonth.GetCalendar().day);
+    }
+    return interval == ERewardInterval::None ? 0.0 : (now - start) / (end - start);
 }

@@ -8,7 +8,12 @@
 #include "server/RequestHandlers.h"
 #include "server/ServiceSettings.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+
+static constexpr size_t MostElements = FlexibleNumberGlobalSettings::MaxLength;
+static constexpr int64_t PerElement = FlexibleNumberGlobalSettings::MaxPerElement;
 
 static FlexibleNumber ToNumber(int64_t highestIndex, int64_t score) {
     FlexibleNumber number;
@@ -16,80 +21,75 @@ static FlexibleNumber ToNumber(int64_t highestIndex, int64_t score) {
     return number;
 }
 
-static FlexibleNumber GetTotal(Database& database, uint32_t id) {
-    constexpr size_t length = FlexibleNumberGlobalSettings::MaxLength;
-    constexpr int64_t perElement = FlexibleNumberGlobalSettings::MaxPerElement;
-    std::array<int64_t, length> sums{};
-    database.Run("SELECT highestIndex, score FROM rankRewards WHERE id = ?", {int64_t(id)}, [&](const Database::Row& row) {
-        const FlexibleNumber number = ToNumber(row.GetInt(0), row.GetInt(1));
-        for (size_t i = 0; i < length; ++i) sums[i] += number.values[i];
-    });
-    std::array<int16_t, length> elements{};
-    int64_t carry = 0;
-    for (size_t i = 0; i < length; ++i) {
-        const int64_t sum = sums[i] + carry;
-        elements[i] = static_cast<int16_t>(sum % perElement);
-        carry = sum / perElement;
-    }
-    if (carry > 0) elements.fill(perElement - 1);
-    return FlexibleNumber(elements);
+/// As exact as scores are.
+static FlexibleNumber GetPart(const FlexibleNumber& number, double share) {
+    int32_t index = number.highestIndex;
+    double value = static_cast<double>(number.GetShortNotationValues()) * share;
+    while (index > 0 && value < PerElement) value *= --index > 0 ? PerElement : 1;
+    return ToNumber(index, static_cast<int64_t>(value));
 }
 
-void ServeRankRewards(RequestHandlers& requests, Database& database, const RankRules& rules) {
-    database.Run("CREATE TABLE IF NOT EXISTS rankRewards (id INTEGER NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
-                 "highestIndex INTEGER NOT NULL, score INTEGER NOT NULL, PRIMARY KEY (id, uid))");
+RankRewards::RankRewards(Database& database, const RankRules& rules, bool hasHelp) : _database(database), _rules(rules), _hasHelp(hasHelp) {
+    _database.Run("CREATE TABLE IF NOT EXISTS rankRewards (id INTEGER NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
+                  "highestIndex INTEGER NOT NULL, score INTEGER NOT NULL, PRIMARY KEY (id, uid))");
+}
+
+void RankRewards::Serve(RequestHandlers& requests) {
     // The client can't skip what it doesn't know.
     requests.Add<FetchRankRewardProgressRequest>(
-        [&database, &rules](Session& session, const FetchRankRewardProgressRequest&) {
+        [this](Session& session, const FetchRankRewardProgressRequest&) {
             FetchRankRewardProgressResponse response;
-            for (const RankRewardProcessorData& data : rules.rankRewardProcessors) {
-                response.Progresses.push_back({static_cast<uint8_t>(data.id), GetTotal(database, data.id)});
+            for (const RankRewardProcessorData& data : _rules.rankRewardProcessors) {
+                response.Progresses.push_back({static_cast<uint8_t>(data.id), GetTotal(data, Periods::GetElapsedShare(data.rewardInterval))});
             }
             session.Send(response);
         },
         RequestHandlers::Send(FetchRankRewardProgressResponse{}));
-    requests.Add<AddRankRewardProgressRequest>([&database, &rules](Session& session, const AddRankRewardProgressRequest& request) {
-        const bool isKnown = std::ranges::find(rules.rankRewardProcessors, request.Id, &RankRewardProcessorData::id) != rules.rankRewardProcessors.end();
+    requests.Add<AddRankRewardProgressRequest>([this](Session& session, const AddRankRewardProgressRequest& request) {
+        const bool isKnown = std::ranges::find(_rules.rankRewardProcessors, request.Id, &RankRewardProcessorData::id) != _rules.rankRewardProcessors.end();
         FlexibleNumber best;
-        database.Run("SELECT highestIndex, score FROM rankRewards WHERE id = ? AND uid = ?", {int64_t(request.Id), session.GetUid()},
-                     [&](const Database::Row& row) { best = ToNumber(row.GetInt(0), row.GetInt(1)); });
+        _database.Run("SELECT highestIndex, score FROM rankRewards WHERE id = ? AND uid = ?", {int64_t(request.Id), session.GetUid()},
+                      [&](const Database::Row& row) { best = ToNumber(row.GetInt(0), row.GetInt(1)); });
         if (isKnown && request.HighestProgress > best) {
-            database.Run("INSERT OR REPLACE INTO rankRewards (id, uid, highestIndex, score) VALUES (?, ?, ?, ?)",
-                         {int64_t(request.Id), session.GetUid(), int64_t(request.HighestProgress.highestIndex), request.HighestProgress.GetShortNotationValues()});
+            _database.Run("INSERT OR REPLACE INTO rankRewards (id, uid, highestIndex, score) VALUES (?, ?, ?, ?)",
+                          {int64_t(request.Id), session.GetUid(), int64_t(request.HighestProgress.highestIndex), request.HighestProgress.GetShortNotationValues()});
         }
         session.Send(AddRankRewardProgressResponse{});
     });
 }
 
-static std::string GetName(const RankRewardProcessorData& data) { return "goals " + std::to_string(data.id); }
+FlexibleNumber RankRewards::GetTotal(const RankRewardProcessorData& data, double helpShare) const {
+    std::array<int64_t, MostElements> sums{};
+    const auto add = [&](const FlexibleNumber& number) {
+        for (size_t i = 0; i < MostElements; ++i) sums[i] += number.values[i];
+    };
+    _database.Run("SELECT highestIndex, score FROM rankRewards WHERE id = ?", {int64_t(data.id)},
+                  [&](const Database::Row& row) { add(ToNumber(row.GetInt(0), row.GetInt(1))); });
+    if (_hasHelp && !data.rewards.empty()) add(GetPart(data.rewards.back().goal, helpShare));
 
-void CloseRankRewards(Database& database, const RankRules& rules, Periods& periods, Mails& mails) {
-    for (const RankRewardProcessorData& data : rules.rankRewardProcessors) {
-        if (!periods.TakeOver(GetName(data), data.rewardInterval)) continue;
-        const FlexibleNumber total = GetTotal(database, data.id);
-        std::vector<std::string> uids;
-        database.Run("SELECT uid FROM rankRewards WHERE id = ?", {int64_t(data.id)}, [&](const Database::Row& row) { uids.push_back(row.GetText(0)); });
-        for (const RankReward& reward : data.rewards) {
-            if (total < reward.goal) continue;
-            for (const std::string& uid : uids) {
-                Post post = Gifts::ToPost(reward.rewardPost);
-                post.Rewards = Gifts::ToRewards(reward.rewards);
-                mails.SendNew(uid, std::move(post));
-            }
-        }
-        database.Run("DELETE FROM rankRewards WHERE id = ?", {int64_t(data.id)});
+    std::array<int16_t, MostElements> elements{};
+    int64_t carry = 0;
+    for (size_t i = 0; i < MostElements; ++i) {
+        const int64_t sum = sums[i] + carry;
+        elements[i] = static_cast<int16_t>(sum % PerElement);
+        carry = sum / PerElement;
     }
+    if (carry > 0) elements.fill(PerElement - 1);
+    return FlexibleNumber(elements);
 }
 
-void PlayForCompany(Database& database, const RankRules& rules, const Periods& periods, int seededPlayers) {
-    for (const RankRewardProcessorData& data : rules.rankRewardProcessors) {
-        if (data.rewards.empty()) continue;
-        const FlexibleNumber& goal = data.rewards.back().goal;
-        int32_t index = goal.highestIndex;
-        double value = double(goal.GetShortNotationValues()) * periods.GetShare(GetName(data), data.rewardInterval) / seededPlayers;
-        if (index > 0 && value < 10000.0) value *= --index > 0 ? 10000.0 : 1.0;
-        for (int i = 1; i <= seededPlayers; ++i) {
-            database.Run("INSERT OR REPLACE INTO rankRewards (id, uid, highestIndex, score) VALUES (?, ?, ?, ?)", {int64_t(data.id), "seed:" + std::to_string(i), int64_t(index), int64_t(value)});
+void RankRewards::ClosePeriods(Periods& periods, Mails& mails) {
+    for (const RankRewardProcessorData& data : _rules.rankRewardProcessors) {
+        if (!periods.TakeEnd(fmt::format("goals {}", data.id), data.rewardInterval)) continue;
+        const FlexibleNumber total = GetTotal(data, 1.0);
+        std::vector<std::string> uids;
+        _database.Run("SELECT uid FROM rankRewards WHERE id = ?", {int64_t(data.id)}, [&](const Database::Row& row) { uids.push_back(row.GetText(0)); });
+        for (const RankReward& reward : data.rewards) {
+            if (total < reward.goal) continue;
+            Post post = Gifts::ToPost(reward.rewardPost);
+            post.Rewards = Gifts::ToRewards(reward.rewards);
+            for (const std::string& uid : uids) mails.SendNew(uid, post);
         }
+        _database.Run("DELETE FROM rankRewards WHERE id = ?", {int64_t(data.id)});
     }
 }

@@ -7,7 +7,6 @@
 #include "server/GameStates.h"
 #include "server/Gifts.h"
 #include "server/Mails.h"
-#include "server/Periods.h"
 #include "server/RequestHandlers.h"
 
 #include <algorithm>
@@ -123,16 +122,6 @@ void Scores::ClosePeriod(const LeaderboardData& board, Mails& mails) {
         mails.SendNew(places[i].uid, std::move(post));
     }
     if (board.recordReward.resetOnRewardProvide) _database.Run("DELETE FROM scores WHERE board = ?", {board.name});
-}
-
-bool Scores::CloseOverPeriods(Periods& periods, Mails& mails) {
-    bool isAnyClosed = false;
-    for (const LeaderboardData& board : _rules.leaderboards) {
-        if (!periods.TakeOver(board.name, board.recordReward.rewardInterval)) continue;
-        ClosePeriod(board, mails);
-        isAnyClosed = true;
-    }
-    return isAnyClosed;
 }
 
 // ---- the players behind them

@@ -22,8 +22,6 @@ public:
 
     /// The board becomes one of its earlier periods, and its players get their rewards.
     void ClosePeriod(const LeaderboardData& board, Mails& mails);
-    /// Those whose time is over; once after a long pause. True when there was one.
-    bool CloseOverPeriods(class Periods& periods, Mails& mails);
 
 private:
     struct Place {

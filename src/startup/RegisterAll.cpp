@@ -68,6 +68,7 @@ void CheckAllRules() {
     CheckFrameworkRules();
     CheckStageRules();
     CheckQuestAndMenuRules();
+    CheckOnlineRules();
     CheckScreenRules();
     CheckStartupRules();
 }

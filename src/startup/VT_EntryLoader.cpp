@@ -194,7 +194,7 @@ Task<> VT_EntryLoader::LoadDataAsync(VT_UserClient& user, EWelcomeResult welcome
 /// What the server has for him besides his state: his mail, for one.
 Task<> VT_EntryLoader::RetrieveAllAsync(VT_UserClient& user) const {
     LogServiceClient::GetInstance().LoadLogs();
-    NetworkManagerClient::GetInstance().Send(FetchRankerRequest{});
+    RankServiceClient::GetInstance().RequestFetchRanker();
     co_await PostServiceClient::GetInstance().RetrievePostAsync(user);
 }
 

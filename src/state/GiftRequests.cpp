@@ -23,13 +23,13 @@ struct Paid {
     GiftRequests::Request request;
     /// The first upload after the payment.
     int upload = NotUploaded;
+    /// The server has heard of it on this line. Until then it would give the same gift again.
+    bool isKnown = true;
 };
 
 struct Gifts {
     std::vector<Awaited> awaited;
     std::vector<Paid> unsaved;
-    /// On this line.
-    bool isRepeated = false;
     Subscription timeOut;
 };
 
@@ -44,8 +44,9 @@ static void SendPacket(const GiftRequests::Request& request) {
 }
 
 bool GiftRequests::Send(Request request) {
-    const bool isSameAwaited = std::ranges::find(gifts->awaited, request.id, [](const Awaited& one) { return one.request.id; }) != gifts->awaited.end();
-    if (!NetworkManagerClient::GetInstance().IsConnected() || isSameAwaited || (!gifts->unsaved.empty() && !gifts->isRepeated)) return false;
+    // A late answer would be taken for that of the next request.
+    const bool isSameAwaited = std::ranges::any_of(gifts->awaited, [&](const Awaited& one) { return one.request.id == request.id; });
+    if (!NetworkManagerClient::GetInstance().IsConnected() || isSameAwaited || !std::ranges::all_of(gifts->unsaved, &Paid::isKnown)) return false;
     SendPacket(request);
     gifts->awaited.push_back({std::move(request)});
     gifts->timeOut = Timers::Get().After(AnswerTimeOut, [] { NetworkManagerClient::GetInstance().GiveUpLine("a gift was asked for, and no answer came"); });
@@ -74,14 +75,13 @@ std::vector<GiftRequests::Request> GiftRequests::GetUnsaved() {
 }
 
 void GiftRequests::SetUnsaved(std::vector<Request> requests) {
-    gifts->isRepeated = false;
     gifts->unsaved.clear();
-    for (Request& request : requests) gifts->unsaved.push_back({std::move(request)});
+    for (Request& request : requests) gifts->unsaved.push_back({std::move(request), NotUploaded, false});
 }
 
 void GiftRequests::RepeatUnsaved() {
-    gifts->isRepeated = true;
-    for (const Paid& paid : gifts->unsaved) {
+    for (Paid& paid : gifts->unsaved) {
+        paid.isKnown = true;
         SendPacket(paid.request);
         gifts->awaited.push_back({paid.request, true});
     }
@@ -97,7 +97,6 @@ void GiftRequests::HandleAcknowledged(int upload) {
 
 void GiftRequests::HandleDisconnected() {
     gifts->awaited.clear();
-    gifts->isRepeated = false;
     gifts->timeOut.Reset();
-    for (Paid& paid : gifts->unsaved) paid.upload = NotUploaded;
+    for (Paid& paid : gifts->unsaved) paid = {std::move(paid.request), NotUploaded, false};
 }

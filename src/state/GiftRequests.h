@@ -10,8 +10,9 @@
 /// being paid again, before the first upload of a new line.
 ///
 ///     GiftRequests::Send(UseCouponRequest{code});
-///     ...and where the answer is handled:
-///     if (response && GiftRequests::TakeAnswer(UseCouponResponse::PacketId)) Pay(*response);
+///     ...and where the answer is handled, also when it is a refusal:
+///     const bool isGranted = response.Result == EUseCouponResult::Success;
+///     if (GiftRequests::TakeAnswer(UseCouponResponse::PacketId, isGranted) && isGranted) Pay(response);
 class GiftRequests {
 public:
     struct Request {
@@ -21,14 +22,16 @@ public:
         void Fields(FieldVisitor& fields) { fields("id", id)("body", body); }
     };
 
-    /// False when nothing was sent.
+    /// False when nothing was sent: there is no line, one of the same kind isn't answered yet, or the server has still to
+    /// hear what an earlier line has paid.
     template <Record T>
     static bool Send(const T& request) {
         Packet packet(T::PacketId);
         WritePacket(packet, request);
         return Send(Request{packet.Id, packet.GetBuffer()});
     }
-    /// Asked once for each answer. False for one whose gifts were paid before; the others are paid at once.
+    /// Asked once for each answer that could be read, refusals too. False for one whose gifts were paid before; those of
+    /// the others are paid at once.
     static bool TakeAnswer(int16_t responseId, bool isGranted);
     /// Nothing may be uploaded now.
     static bool IsAwaited();

@@ -23,8 +23,11 @@ protected:
             "leaderboards": [
                 {"name": "power", "recordReward": {"rewardPost": {"id": "rank", "title": "Rank"}, "rewardSteps": [{"endRank": 1, "rewards": [{"id": 7, "amount": 3}]}]}},
                 {"name": "other"},
-                {"name": "dps", "hasHistory": true, "maxHistory": 1, "recordReward": {"resetOnRewardProvide": true}}],
-            "rankRewardProcessors": [{"id": 1}]}})");
+                {"name": "dps", "hasHistory": true, "maxHistory": 1, "recordReward": {
+                    "rewardInterval": "Weekly", "resetOnRewardProvide": true, "rewardPost": {"id": "dps"}, "rewardSteps": [{"endRank": 0}]}}],
+            "rankRewardProcessors": [{"id": 1, "rewardInterval": "Weekly", "rewards": [
+                {"goal": {"values": [300]}, "rewardPost": {"id": "goal"}}, {"goal": {"values": [0, 5000]}, "rewardPost": {"id": "far goal"}}]}]}})");
+        WriteContent("rules/server/company.json", R"({"names": ["Ann"], "best": {"other": 100000}})");
         WriteContent("rules/server/gifts.json", R"({
             "initialPosts": [{"id": "p1", "title": "Hi", "expirationTime": "2099-01-01", "rewards": [{"id": 7, "amount": 100}]},
                              {"id": "old", "expirationTime": "2001-01-01"}],
@@ -52,6 +55,11 @@ protected:
         return Ask<OpenPostResponse>(client, OpenPostRequest{std::move(ids)}).ReceivedPostIds;
     }
     static void SaveState(const RawSocket& client) { Ask<SaveGameStateResponse>(client, SaveGameStateRequest{}); }
+    static void AddProgress(const RawSocket& client, uint32_t id, int32_t index, int64_t damage) {
+        AddRankRewardProgressRequest request{id, {}};
+        request.HighestProgress.SetShortNotationValues(index, damage);
+        Ask<AddRankRewardProgressResponse>(client, request);
+    }
     std::string Execute(const std::string& command) {
         std::promise<std::string> answer;
         server->GetServer().Execute(command, [&](const std::string& text) { answer.set_value(text); });
@@ -159,21 +167,38 @@ TEST_F(FeaturesTest, Boards) {
     switches.seededPlayers = 400;
     Restart(switches);
     const RawSocket lonely = ConnectAs('0');
-    EXPECT_EQ(Ask<FetchLeaderboardResponse>(lonely, FetchLeaderboardRequest{}).Boards.at(1).back().nickname, "Soul300");
+    for (int closed = 0; closed < 2; ++closed) {
+        const std::vector<Models::LeaderboardEntry> others = Ask<FetchLeaderboardResponse>(lonely, FetchLeaderboardRequest{}).Boards.at(1);
+        EXPECT_EQ(others.front().nickname + others.back().nickname, "AnnSoul300");
+        Execute("close-period other");
+    }
+    EXPECT_EQ(getBoard(lonely, 2), "") << "nobody knows how much damage they deal";
     EXPECT_TRUE(Ask<FetchUserStatusResponse>(lonely, FetchUserStatusRequest{"Soul300"}).Success);
 }
 
-TEST_F(FeaturesTest, WhatAllReachTogether) {
-    const auto add = [](const RawSocket& client, uint32_t id, int32_t index, int64_t damage) {
-        AddRankRewardProgressRequest request{id, {}};
-        request.HighestProgress.SetShortNotationValues(index, damage);
-        Ask<AddRankRewardProgressResponse>(client, request);
+TEST_F(FeaturesTest, APeriodIsPaidOnceHoweverLongAgoItEnded) {
+    const auto getPaid = [](const RawSocket& client) {
+        Ids ids = GetNewMails(client);
+        std::erase_if(ids, [](const std::string& id) { return id.starts_with("daily") || id == "p1"; });
+        return ids.size();
     };
+    const RawSocket client = ConnectAsNamed('0');
+    EXPECT_EQ(getPaid(client), 0u);
+    Send(client, SendLeaderboardScoreRequest{{{0, 900}, {0, 50}}});
+    AddProgress(client, 1, 0, 345);
+    TimeUtils::SetTestDay(35);
+    EXPECT_EQ(getPaid(client), 2u) << "for the board, and for the goal that was reached";
+    EXPECT_EQ(getPaid(client), 2u);
+    TimeUtils::SetTestDay(42);
+    EXPECT_EQ(getPaid(client), 2u) << "he took no part";
+}
+
+TEST_F(FeaturesTest, WhatAllReachTogether) {
     const RawSocket client = ConnectAs('0');
-    add(client, 1, 1, 12000);
-    add(client, 1, 0, 345);
-    add(client, 2, 0, 5);
-    add(ConnectAs('1'), 1, 0, 345);
+    AddProgress(client, 1, 1, 12000);
+    AddProgress(client, 1, 0, 345);
+    AddProgress(client, 2, 0, 5);
+    AddProgress(ConnectAs('1'), 1, 0, 345);
     client.Send("00 5B 00 00 00 00");
     EXPECT_EQ(client.Receive(20), "00 5C 00 00 00 0E 01 01 01 00 00 00 39 30 00 00 00 00 00 00");
 }

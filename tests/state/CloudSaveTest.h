@@ -8,7 +8,7 @@
 #include "state/GameStateReplicas.h"
 #include "state/GiftRequests.h"
 #include "tests/net/NetTest.h"
-#include "tests/records/KeptGameState.h"
+#include "tests/state/KeptGameState.h"
 
 /// A player whose state is kept as the start-up will do it.
 class CloudSaveTest : public NetTest {

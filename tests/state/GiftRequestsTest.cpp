@@ -1,11 +1,13 @@
 #include "records/protocol/CouponMessages.h"
+#include "records/protocol/PostMessages.h"
+#include "records/values/TimeUtils.h"
 #include "tests/state/CloudSaveTest.h"
 
 #include <fmt/format.h>
 
 #include <random>
 
-/// The server has a coupon, worth 100, that each player may use once.
+/// The server has a coupon, worth 100, that each player may use once. So is each mail.
 class GiftTest : public CloudSaveTest {
 protected:
     GiftTest() {
@@ -20,6 +22,9 @@ protected:
         GetNetwork().RegisterResponse<UseCouponResponse>([this](const std::optional<UseCouponResponse>& response) {
             if (!response || !GiftRequests::TakeAnswer(UseCouponResponse::PacketId, response->Result == EUseCouponResult::Success)) return;
             if (response->Result == EUseCouponResult::Success) SetExp(GetExp() + response->Rewards.at(0).Amount);
+        });
+        GetNetwork().RegisterResponse<OpenPostResponse>([this](const std::optional<OpenPostResponse>& response) {
+            if (response && GiftRequests::TakeAnswer(OpenPostResponse::PacketId, response->Success)) SetExp(GetExp() + 100 * std::ssize(response->ReceivedPostIds));
         });
         Start();
         RunUntilSaved();
@@ -87,7 +92,7 @@ TEST_F(GiftTest, ACouponIsPaidOnceThoughTheProgramIsKilled) {
     EXPECT_EQ(GetStored().hero.level.exp, 100);
 }
 
-TEST_F(GiftTest, ACouponThatFailedBringsNothingThough) {
+TEST_F(GiftTest, ACouponThatTheServerCantTakeIsPaidLater) {
     ServerSwitches failing;
     failing.failing = {PacketIds::UseCouponRequest};
     failing.muted = {PacketIds::CloudSaveReplicaRequest};
@@ -101,7 +106,7 @@ TEST_F(GiftTest, ACouponThatFailedBringsNothingThough) {
     EXPECT_EQ(GetExp(), 100);
 }
 
-TEST_F(GiftTest, ACouponPaysOnceThoughItIsTypedAgainOnANewLine) {
+TEST_F(GiftTest, ACouponIsPaidOnceThoughItIsTypedAgainAsSoonAsTheLineIsBack) {
     ServerSwitches deaf;
     deaf.muted = {PacketIds::CloudSaveReplicaRequest};
     CutLine(deaf);
@@ -117,17 +122,34 @@ TEST_F(GiftTest, ACouponPaysOnceThoughItIsTypedAgainOnANewLine) {
     EXPECT_EQ(GetExp(), 100);
 }
 
-/// Whatever is cut, killed, muted, slow or refused between them, each coupon pays once in the end.
+TEST_F(GiftTest, ASlowAnswerIsntTakenForThatOfTheNextRequest) {
+    ServerSwitches slow;
+    slow.delaySeconds[PacketIds::UseCouponResponse] = 7.0;
+    CutLine(slow);
+    UseCoupon();
+    EXPECT_FALSE(GiftRequests::Send(UseCouponRequest{"wrong"}));
+    engine.RunFor(8.0);
+    EXPECT_EQ(GetExp(), 100);
+    EXPECT_TRUE(GiftRequests::Send(UseCouponRequest{"wrong"}));
+}
+
+/// Whatever is cut, killed, muted, slow or refused between them, each coupon and each mail pays once in the end.
 class GiftChaosTest : public GiftTest, public testing::WithParamInterface<int> {};
 
 TEST_P(GiftChaosTest, EachIsPaidOnce) {
     static constexpr std::string_view Codes = "ABCDE";
-    std::string coupons;
-    for (const char code : Codes) coupons += fmt::format(R"({}{{"code": "{}", "type": "SingleUsePerUser", "rewards": [{{"id": 1, "amount": 100}}]}})", coupons.empty() ? "" : ", ", code);
-    WriteContent("rules/server/gifts.json", R"({"coupons": [)" + coupons + "]}");
+    std::vector<std::string> coupons;
+    std::vector<std::string> posts;
+    for (const char code : Codes) {
+        coupons.push_back(fmt::format(R"({{"code": "{}", "type": "SingleUsePerUser", "rewards": [{{"id": 1, "amount": 100}}]}})", code));
+        posts.push_back(fmt::format(R"({{"id": "{}", "scheduleType": "Daily", "scheduleTimeSpan": "0:00"}})", code));
+    }
+    WriteContent("rules/server/gifts.json", fmt::format(R"({{"coupons": [{}], "scheduledPosts": [{}]}})", fmt::join(coupons, ", "), fmt::join(posts, ", ")));
     std::mt19937 random(static_cast<unsigned>(GetParam()));
+    const std::string today = TimeUtils::ToStringYMDFrom(TimeUtils::Now());
     const auto use = [&](char code) {
         GiftRequests::Send(UseCouponRequest{std::string(1, code)});
+        GiftRequests::Send(OpenPostRequest{{fmt::format("{} {}", code, today)}});
         engine.RunFor(double(random() % 10) / 10.0);
     };
     CutLine();
@@ -137,8 +159,8 @@ TEST_P(GiftChaosTest, EachIsPaidOnce) {
         case 0: {
             ServerSwitches switches;
             if (random() % 2) switches.muted.insert(PacketIds::CloudSaveReplicaRequest);
-            if (random() % 4 == 0) switches.delaySeconds[PacketIds::UseCouponResponse] = 3.0;
-            if (random() % 3 == 0) switches.failing = {PacketIds::UseCouponRequest};
+            if (random() % 4 == 0) switches.delaySeconds = {{PacketIds::UseCouponResponse, 3.0}, {PacketIds::OpenPostResponse, 2.0}};
+            if (random() % 3 == 0) switches.failing = {PacketIds::UseCouponRequest, PacketIds::OpenPostRequest};
             RestartServer(switches);
             engine.RunFor(double(random() % 120) / 10.0);
             break;
@@ -157,7 +179,7 @@ TEST_P(GiftChaosTest, EachIsPaidOnce) {
         }
         RunUntilSaved();
     }
-    EXPECT_EQ(GetExp(), 500);
+    EXPECT_EQ(GetExp(), 1000);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, GiftChaosTest, testing::Range(0, 20));

@@ -79,13 +79,16 @@ bool DataPersistenceManager::CreateDirectoryInPersistentDataPath(std::string_vie
 
 void DataPersistenceManager::SaveRegisteredAll() const {
     for (const Ref<ISavable>& savable : _registeredSavables) {
-        if (!savable) continue;
-        try {
-            const std::filesystem::path path = FindFile(savable->GetPersistentDataPath());
-            if (!path.empty()) _dataHandler->SaveToFile(path, savable->GetPersistentData());
-        } catch (const std::exception&) {
-            Log::CaughtError("SaveRegisteredAll");
-        }
+        if (savable) Save(*savable);
+    }
+}
+
+void DataPersistenceManager::Save(const ISavable& savable) const {
+    try {
+        const std::filesystem::path path = FindFile(savable.GetPersistentDataPath());
+        if (!path.empty()) _dataHandler->SaveToFile(path, savable.GetPersistentData());
+    } catch (const std::exception&) {
+        Log::CaughtError("DataPersistenceManager");
     }
 }
 

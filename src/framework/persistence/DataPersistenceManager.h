@@ -41,6 +41,7 @@ public:
     /// What is registered needs a Lifetime, and leaves by itself when it dies.
     void RegisterSavable(Ref<ISavable> savable) { _registeredSavables.push_back(std::move(savable)); }
     void SaveRegisteredAll() const;
+    void Save(const ISavable& savable) const;
 
     template <Record T>
     std::optional<T> LoadPersistentDataT(std::string_view fileName) const {

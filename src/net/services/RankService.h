@@ -6,7 +6,25 @@
 #include "net/services/IRankRewardProcessor.h"
 #include "net/services/Leaderboards.h"
 
-class RankSettingsSo final : public GamerServiceSettingsTSo<RankSettings> {};
+/// What a game adds to the ranks as soon as there is somebody who keeps them.
+class RankServiceInitializer : public Asset {
+public:
+    virtual void Initialize() const {}
+};
+
+class RankSettingsSo final : public GamerServiceSettingsTSo<RankSettings> {
+public:
+    /// May be none.
+    const RankServiceInitializer* GetRankServiceInitializer() const { return _rankServiceInitializer; }
+
+    void Fields(FieldVisitor& fields) override {
+        GamerServiceSettingsTSo::Fields(fields);
+        fields("rankServiceInitializer", _rankServiceInitializer);
+    }
+
+private:
+    const RankServiceInitializer* _rankServiceInitializer = nullptr;
+};
 
 /// Keeps the boards of the best players, and the goals that all players reach together.
 class RankService : public GamerServiceT<RankService, RankSettings> {

@@ -7,3 +7,5 @@ void Post::Fields(FieldVisitor& fields) {
     fields("ReceivedPostId", ReceivedPostId)("Title", Title)("Message", Message)("ExpirationTime", expirationTime)("IsOpen", IsOpen)("Rewards", Rewards);
     if (fields.IsReading()) ExpirationTime = TimeUtils::ToDateTimeFrom(expirationTime);
 }
+
+bool Post::IsExpired() const { return TimeUtils::Now() > ExpirationTime; }

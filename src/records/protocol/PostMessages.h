@@ -16,6 +16,7 @@ struct Post {
     bool IsOpen = false;
     std::vector<Reward> Rewards;
 
+    bool IsExpired() const;
     void Fields(FieldVisitor& fields);
 };
 

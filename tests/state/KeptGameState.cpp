@@ -1,4 +1,4 @@
-#include "tests/records/KeptGameState.h"
+#include "tests/state/KeptGameState.h"
 
 #include "state/GameStateReplicas.h"
 

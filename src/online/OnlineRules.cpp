@@ -1,0 +1,47 @@
+#include "engine/assets/Assets.h"
+#include "online/RegisterOnline.h"
+#include "progression/equipment/CostumeData.h"
+#include "progression/rewards/IRewardData.h"
+#include "server/ServiceSettings.h"
+
+#include <fmt/format.h>
+
+#include <set>
+
+template <class Data>
+static std::set<uint32_t> FindIds() {
+    std::set<uint32_t> ids;
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        if (const auto* data = dynamic_cast<const Data*>(Assets::Get().Load(*entry))) ids.insert(data->GetId());
+    }
+    return ids;
+}
+
+// A gift that this program doesn't know would be used up for nothing.
+void CheckOnlineRules() {
+    const Assets::Entry* gifts = Assets::Get().Find("server/gifts");
+    if (!gifts) return;
+    const ServiceSettings server = ServiceSettings::Read(gifts->file.parent_path().parent_path());
+    const std::set<uint32_t> rewardIds = FindIds<IRewardData>();
+    const auto check = [&](std::string file, const std::string& of, const std::vector<SerializableReward>& rewards) {
+        for (const SerializableReward& reward : rewards) {
+            if (!rewardIds.contains(reward.id)) Assets::Get().Report(file, of, fmt::format("nothing that can be given has the id {}", reward.id));
+        }
+    };
+    for (const SerializablePost& post : server.gifts.initialPosts) check(gifts->path, post.id, post.rewards);
+    for (const SerializableScheduledPost& post : server.gifts.scheduledPosts) check(gifts->path, post.id, post.rewards);
+    for (const SerializableCoupon& coupon : server.gifts.coupons) check(gifts->path, coupon.code, coupon.rewards);
+
+    static constexpr const char* Ranks = "data/settings/services/rank";
+    for (const LeaderboardData& board : server.ranks.leaderboards) {
+        for (const RecordRewardStep& step : board.recordReward.rewardSteps) check(Ranks, board.name, step.rewards);
+    }
+    for (const RankRewardProcessorData& processor : server.ranks.rankRewardProcessors) {
+        for (const RankReward& reward : processor.rewards) check(Ranks, processor.className, reward.rewards);
+    }
+
+    const std::set<uint32_t> costumeIds = FindIds<CostumeData>();
+    for (const uint32_t id : server.company.costumes) {
+        if (!costumeIds.contains(id)) Assets::Get().Report("server/company", "costumes", fmt::format("no costume has the id {}", id));
+    }
+}
