@@ -1,7 +1,9 @@
 #include "content/ContentProgresses.h"
 
+#include "content/bonus/BonusRewardContent.h"
 #include "content/boosters/Boosters.h"
-#include "content/offline/Offline.h"
+#include "content/daily/DailyRewardProgresses.h"
+#include "content/offline/OfflineRewardProgresses.h"
 #include "content/quests/QuestProgresses.h"
 
 #include <functional>
@@ -15,6 +17,8 @@ public:
 ContentProgresses::ContentProgresses(UserClient& user) {
     Add<BoosterProgresses>(&NewModels::ContentProgresses::boosters, user);
     Add<QuestProgresses>(&NewModels::ContentProgresses::quests, user);
+    Add<DailyRewardProgresses>(&NewModels::ContentProgresses::dailyRewards, user);
     Add<OfflineRewardProgresses>(&NewModels::ContentProgresses::offlineRewards, user);
     Add<Wheel>(std::identity(), user);
+    Add<BonusRewardProgresses>(std::identity(), user);
 }

@@ -5,8 +5,12 @@
 #include "content/menus/MenuCollectionData.h"
 #include "content/notifications/MenuNotificationGenerators.h"
 #include "content/notifications/SideMenuNotificationGenerators.h"
+#include "content/bonus/BonusRewardContent.h"
+#include "content/bonus/WorldBonusReward.h"
 #include "content/boosters/Boosters.h"
-#include "content/offline/Offline.h"
+#include "content/daily/DailyRewardContent.h"
+#include "content/events/EventServiceClient.h"
+#include "content/offline/OfflineRewardContent.h"
 #include "content/quests/QuestContent.h"
 #include "content/shop/Shop.h"
 #include "net/services/GamerService.h"
@@ -20,8 +24,14 @@ void RegisterContent(Classes& classes) {
     classes.Add<ShopSettingsSo>();
     classes.Add<BoosterSettings>();
     classes.Add<OfflineRewardSettings>();
+    classes.Add<BonusRewardSettings>();
+    classes.Add<DailyRewardSettings>();
+    classes.Add<EventServiceSettingsSo>();
+    classes.Add<WorldBonusReward>();
     classes.Add<MenuCollectionData>();
+    classes.Add<DailyRewardMenuNotificationGenerator>();
     classes.Add<DeathTreeMenuNotificationGenerator>();
+    classes.Add<EventMenuNotificationGenerator>();
     classes.Add<HeroMenuNotificationGenerator>();
     classes.Add<PetMenuNotificationGenerator>();
     classes.Add<QuestMenuNotificationGenerator>();
@@ -38,6 +48,9 @@ void RegisterContentObjects(FactoryInitializationArgs& args) {
     args.Registries.push_back(MakeRegistry<IContent, QuestContent>(ClassNames::QuestContent));
     args.Registries.push_back(MakeRegistry<IContent, BoosterContent>(ClassNames::BoosterContent));
     args.Registries.push_back(MakeRegistry<IContent, OfflineRewardContent>(ClassNames::OfflineRewardContent));
+    args.Registries.push_back(MakeRegistry<IContent, BonusRewardContent>(ClassNames::BonusRewardContent));
+    args.Registries.push_back(MakeRegistry<IContent, DailyRewardContent>(ClassNames::DailyRewardContent));
+    args.Registries.push_back(MakeRegistry<GamerService, EventServiceClient>(ClassNames::EventServiceClient));
     args.Registries.push_back(MakeRegistry<GamerService, AdServiceClient>(ClassNames::AdServiceClient));
     args.Registries.push_back(MakeRegistry<GamerService, ShopServiceClient>(ClassNames::ShopServiceClient));
     args.Registries.push_back(MakeRegistry<Lockable, GuideQuestLock>("GuideQuestLock"));

@@ -10,7 +10,6 @@
 #include "net/services/ChatService.h"
 #include "net/services/CloudSaveService.h"
 #include "net/services/CouponService.h"
-#include "net/services/EventService.h"
 #include "net/services/GameSettingService.h"
 #include "net/services/LogService.h"
 #include "net/services/PlayerStatsService.h"
@@ -27,7 +26,6 @@ void RegisterNet(Classes& classes) {
     classes.Add<PlayerStatsSettingsSo>();
     classes.Add<ChatSettingsSo>();
     classes.Add<CouponSettingsSo>();
-    classes.Add<EventServiceSettingsSo>();
     classes.Add<LogClientSettings>();
     classes.Add<PostSettingsSo>();
     classes.Add<RankSettingsSo>();

@@ -10,7 +10,7 @@
 #include "content/ContentManager.h"
 #include "content/ContentSettings.h"
 #include "content/menus/MenuCollectionData.h"
-#include "content/offline/Offline.h"
+#include "content/offline/OfflineRewardContent.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceSettings.h"
 #include "net/NetworkSettings.h"

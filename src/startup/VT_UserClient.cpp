@@ -2,6 +2,7 @@
 
 #include "app/settings/GameSettings.h"
 #include "content/ContentProgresses.h"
+#include "content/events/EventProgresses.h"
 #include "content/shop/Shop.h"
 #include "game/tree/DeathTree.h"
 #include "game/tree/DeathTreeData.h"
@@ -27,6 +28,7 @@ static const DeathTreeData& GetTreeOf(const PlayerData& player) {
 VT_UserClient::VT_UserClient(UserSettings settings, const PlayerData& playerData) : UserClient(std::move(settings), playerData) {
     _pieces.Add<ShopProgress>(&State::shop, *this);
     _pieces.Add<AdProgresses>(&State::ads, *this);
+    _pieces.Add<EventProgresses>(&State::events, *this);
     _pieces.Add<Inventory>(&State::inventory, playerData.GetInventorySettings(), *this);
     _pieces.Add<Hero>(&State::hero, *this);
     _pieces.Add<WorldProgresses>(&State::worlds, *this);

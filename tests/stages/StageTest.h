@@ -31,7 +31,7 @@ protected:
     StageTest() {
         engine.GetClasses().Add<PlainAnimator>();
         WriteContent("labels.json", R"({"Managers": ["managers"], "World": ["world"], "Data": ["data/"], "Swamp": ["levels/swamp"], "Hill": ["levels/hill"]})");
-        WriteContent("managers.json", R"({"class": "Level", "children": [{"name": "Managers", "AddressablesManager": {}, "StageManager": {},
+        WriteContent("managers.json", R"({"class": "Level", "children": [{"name": "Managers", "AddressablesManager": {}, "StageManager": {}, "ApplicationManager": {"settings": {"class": "ApplicationSettings"}},
             "PoolManager": {"settings": {"class": "PoolSettings", "poolGenerators": [{"class": "EntityPoolGenerator"}, {"class": "ObjectPoolGenerator"}]}},
             "GameManager": {"gameData": {"class": "GameData", "globalGameData": {"class": "GlobalGameData"}}}}]})");
         for (const char* level : {"swamp", "hill"}) {

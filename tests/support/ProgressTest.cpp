@@ -37,10 +37,10 @@ void ProgressTest::Start() {
         "loadAssetsArgsList": [{"assetLabelReferences": ["Data"], "mode": "Union"}]})", world);
     Finish(AddressablesManager::GetInstance().LoadLevelsAsync({world}));
     if (const auto* worlds = engine.GetAssets().Find("data/worlds")) WorldManager::InitializeInstance(dynamic_cast<const WorldManagerSettings&>(*engine.GetAssets().Load(*worlds)));
-    if (const auto* quests = engine.GetAssets().Find("data/quests")) {
-        _contentSettings = {dynamic_cast<const ContentSettings*>(engine.GetAssets().Load(*quests))};
-        ContentManager::InitializeInstance(_contentSettings);
+    for (const char* content : {"data/quests", "data/dailyRewards", "data/offline", "data/bonus"}) {
+        if (const auto* settings = engine.GetAssets().Find(content)) _contentSettings.push_back(dynamic_cast<const ContentSettings*>(engine.GetAssets().Load(*settings)));
     }
+    if (!_contentSettings.empty()) ContentManager::InitializeInstance(_contentSettings);
     GamerServiceManagerClient::InitializeInstance(engine.GetAssets().Require<GamerServicesSettingsSo>("services"));
     SignIn();
 }

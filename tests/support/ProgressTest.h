@@ -9,7 +9,8 @@
 class ContentSettings;
 
 /// A player with small content, and what the server has of him. All files below "data/" can be found by their id, and
-/// "data/worlds" lists the worlds and "data/quests" the quests, if they are there:
+/// "data/worlds" lists the worlds, if it is there. So do "data/quests", "data/dailyRewards", "data/offline" and "data/bonus"
+/// with what these contents have:
 ///
 ///     class RelicsTest : public ProgressTest {
 ///     protected:

@@ -1,6 +1,8 @@
 #include "content/notifications/MenuNotificationGenerators.h"
 
 #include "content/ContentProgresses.h"
+#include "content/daily/DailyRewardProgresses.h"
+#include "content/events/EventProgresses.h"
 #include "content/quests/Quest.h"
 #include "content/quests/QuestProgresses.h"
 #include "game/VT_Collections.h"
@@ -116,4 +118,16 @@ void DeathTreeMenuNotificationGenerator::SetupMenuNotification() const {
     for (EnemyCollectionItem* enemy : GetUser().GetEnemyCollection().GetCollectionItemAll()) collection.AddNotification(&enemy->GetNotification(), false);
     AddGroup(tree, collection);
     tree.UpdateIsNotified();
+}
+
+// ---- gifts
+
+void DailyRewardMenuNotificationGenerator::SetupMenuNotification() const {
+    NewGroup(_dailyRewardMenuId).AddNotification(&GetUser().GetContentProgresses().Get<DailyRewardProgresses>().GetNotification(), true);
+}
+
+void EventMenuNotificationGenerator::SetupMenuNotification() const {
+    NotificationGroup& events = NewGroup(_eventMenuId);
+    for (const auto& progress : GetUser().Get<EventProgresses>().GetEventProgressAll()) events.AddNotification(progress->GetNotification(), false);
+    events.UpdateIsNotified();
 }

@@ -72,3 +72,25 @@ private:
     std::vector<MenuId> _subFruitMenuIds;
     MenuId _collectionMenuId;
 };
+
+/// Today's reward waits.
+class DailyRewardMenuNotificationGenerator final : public MenuNotificationGenerator {
+public:
+    void SetupMenuNotification() const override;
+    std::vector<MenuId> GetMenuIds() const override { return {_dailyRewardMenuId}; }
+    void Fields(FieldVisitor& fields) override { fields("dailyRewardMenuId", _dailyRewardMenuId); }
+
+private:
+    MenuId _dailyRewardMenuId;
+};
+
+/// An event has something for today.
+class EventMenuNotificationGenerator final : public MenuNotificationGenerator {
+public:
+    void SetupMenuNotification() const override;
+    std::vector<MenuId> GetMenuIds() const override { return {_eventMenuId}; }
+    void Fields(FieldVisitor& fields) override { fields("eventMenuId", _eventMenuId); }
+
+private:
+    MenuId _eventMenuId;
+};

@@ -5,15 +5,19 @@
 
 #include <vector>
 
+class FieldVisitor;
 class InventoryItemData;
 
 /// One of the things that an event adds to what enemies drop.
 struct EventDropReward final : ILoot {
+    /// None: nothing falls.
     const InventoryItemData* Item = nullptr;
     int64_t Amount = 0;
     float Weight = 0.0f;
 
     float GetWeight() const override { return Weight; }
+
+    void Fields(FieldVisitor& fields);
 };
 
 /// The event that runs now, as far as stages that allow it are concerned. The implementing object has a Lifetime, and

@@ -1,16 +1,15 @@
 #pragma once
 
 #include "framework/ui/UIPopupArgs.h"
+#include "ui/panels/UIPopupView.h"
 #include "ui/panels/UIWidgets.h"
-#include "ui/popups/IUIPopupListener.h"
 #include "ui/rewards/UIReward_PanelSlot.h"
 
-class UserClient;
-
 /// What the hero has earned while the player was away.
-class UIOfflineRewardContent final : public UIView, public IUIPopupListener {
+class UIOfflineRewardContent final : public UIPopupView {
 public:
-    void OnPopupOpen(const UIPopupArgs& args) override;
+    void UpdateUI() override;
+    /// However it is closed, he gets it. Only when the program ends it waits for the next start.
     void OnPopupClosed() override;
 
 protected:

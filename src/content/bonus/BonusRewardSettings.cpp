@@ -1,0 +1,45 @@
+#include "content/bonus/BonusRewardSettings.h"
+
+#include "progression/items/GameEntityData.h"
+#include "progression/rewards/IRewardData.h"
+
+#include <charconv>
+
+/// Rewards are made from what is reward data, too.
+static void RequireReward(const GameEntityData* item) {
+    if (!dynamic_cast<const IRewardData*>(item)) throw ReadError("needs something that can be given");
+}
+
+static bool IsNumber(const std::string& text) {
+    uint32_t number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size();
+}
+
+void MultiplierRewardPreset::Fields(FieldVisitor& fields) {
+    fields("item", item)("rewardType", rewardType)("amount", amount)("incrementalAmount", incrementalAmount)("rewardRatio", rewardRatio);
+}
+void MultiplierRewardPreset::OnFieldsRead() const { RequireReward(item); }
+
+void MultiplierRewardsPreset::Fields(FieldVisitor& fields) { fields("rewards", rewards); }
+
+void BonusRewardItem::Fields(FieldVisitor& fields) { fields("weight", weight)("rewards", rewards); }
+void BonusRewardItem::OnFieldsRead() const {
+    if (rewards.rewards.empty()) throw ReadError("gives nothing");
+}
+
+void SpecialRewardData::Fields(FieldVisitor& fields) {
+    fields("Id", Id)("Type", Type)("TargetTag", TargetTag)("TargetKey", TargetKey)("TargetValue", TargetValue);
+    fields("GoalValues", GoalValues)("RewardData", RewardData)("RewardAmount", RewardAmount);
+}
+void SpecialRewardData::OnFieldsRead() const {
+    RequireReward(RewardData);
+    if (Type != ESpecialRewardType::None && !IsNumber(TargetValue)) throw ReadError("needs a number as TargetValue");
+    if (Type == ESpecialRewardType::Awakening && (GoalValues.empty() || !IsNumber(GoalValues.front()))) throw ReadError("needs a number as the first of its GoalValues");
+}
+
+void BonusRewardSettings::Fields(FieldVisitor& fields) {
+    ContentSettings::Fields(fields);
+    fields("bonusIntervalMin", _bonusIntervalMin)("bonusIntervalMax", _bonusIntervalMax)("bonusSpawn", _bonusSpawn);
+    fields("items", _items)("specialRewards", _specialRewards);
+}

@@ -1,0 +1,79 @@
+#include "content/offline/OfflineRewardContent.h"
+
+#include "app/ApplicationManager.h"
+#include "content/ContentProgresses.h"
+#include "content/HighestStage.h"
+#include "content/offline/OfflineRewardProgresses.h"
+#include "framework/ui/GameUi.h"
+#include "framework/ui/UIPopupArgs.h"
+#include "progression/items/InventoryItemData.h"
+#include "records/values/TimeUtils.h"
+#include "stages/rewards/KillRewards.h"
+#include "state/UserClient.h"
+
+#include <algorithm>
+
+void OfflineRewardSettings::Fields(FieldVisitor& fields) {
+    ContentSettings::Fields(fields);
+    fields("offlineRewardPopupSpawn", _offlineRewardPopupSpawn)("minTime", _minTime)("maxTime", _maxTime);
+    fields("killsPerMinute", _killsPerMinute)("pctReward", _pctReward);
+}
+
+static OfflineRewardProgresses& GetProgresses(const UserClient& user) { return user.GetContentProgresses().Get<OfflineRewardProgresses>(); }
+
+void OfflineRewardContent::SimulateOfflineRewards(UserClient& user) const {
+    OfflineRewardProgresses& progresses = GetProgresses(user);
+    progresses.DropImpossibleAbsence();
+    const DateTime start = progresses.GetAbsenceStart();
+    const double seconds = TimeUtils::Now() - start;
+    progresses.Result = seconds < _settings->GetMinTime() ? SimulationResult() : Simulate(user, seconds);
+    if (!progresses.Result.CanReceiveReward) return;
+    progresses.UpdateSimulationTime(start);
+    OpenOfflineReward(user);
+}
+
+SimulationResult OfflineRewardContent::Simulate(UserClient& user, double seconds) const {
+    SimulationResult result;
+    const std::optional<HighestStage> stage = HighestStage::Find(user);
+    if (!stage) return result;
+    result.CanReceiveReward = true;
+    result.TotalMinute = static_cast<int32_t>(std::min(seconds, double(_settings->GetMaxTime())) / 60.0);
+    result.MaxHour = static_cast<int32_t>(_settings->GetMaxTime() / 3600.0f);
+
+    KillRewards rewards(stage->Rewards);
+    rewards.Setup(stage->Step);
+    const int32_t kills = static_cast<int32_t>(_settings->GetKillsPerMinute() * static_cast<float>(result.TotalMinute));
+    for (const InstantReward& reward : rewards.GetInstantRewards()) {
+        const double share = _settings->GetPctReward() * double(SaturatingMultiply(kills, reward.GetRewardAmount()));
+        result.Rewards.AddReward(reward.RewardItem, ToInt64(HighestStage::GetMultiplier(user, reward.RewardItem.GetId()) * share));
+    }
+    const std::vector<DropReward>& drops = rewards.GetDropRewards();
+    const float totalWeight = LootManager::GetTotalWeight(drops);
+    const int64_t picks = ToInt64(_settings->GetPctReward() * kills);
+    for (int64_t i = 0; i < picks; ++i) {
+        const int32_t index = LootManager::Select(drops, totalWeight);
+        // Without drops, or weights, there is nothing to pick.
+        if (index < 0) break;
+        const DropReward& drop = drops[static_cast<size_t>(index)];
+        if (!drop.IsEmpty()) result.Rewards.AddReward(*drop.RewardItem, drop.GetRewardAmount());
+    }
+    return result;
+}
+
+void OfflineRewardContent::OpenOfflineReward(UserClient& user) const {
+    auto args = std::make_unique<UIPopupArgs>();
+    args->User = &user;
+    GameUi::Get().OpenPopup(_settings->GetOfflineRewardPopupSpawn(), std::move(args));
+}
+
+void OfflineRewardContent::StartTrace(UserClient& user) {
+    _trace = ApplicationManager::RegisterEveryMinuteTask([&user] { GetProgresses(user).UpdateLastTracedTime(); });
+}
+
+bool OfflineRewardContent::RewardTo(UserClient& user) const {
+    OfflineRewardProgresses& progresses = GetProgresses(user);
+    if (!std::exchange(progresses.Result.CanReceiveReward, false)) return false;
+    progresses.Result.Rewards.RewardTo(user, false, "");
+    progresses.OnRewardReceived();
+    return true;
+}

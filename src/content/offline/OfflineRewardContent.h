@@ -1,0 +1,51 @@
+#pragma once
+
+#include "content/ContentSettings.h"
+#include "content/IContent.h"
+#include "engine/core/Event.h"
+#include "framework/entities/EntitySpawn.h"
+
+struct SimulationResult;
+class StageRewards;
+class UserClient;
+
+class OfflineRewardSettings final : public ContentSettings {
+public:
+    const EntitySpawn& GetOfflineRewardPopupSpawn() const { return _offlineRewardPopupSpawn; }
+    /// Both in seconds: shorter absences pay nothing, longer ones as much as this one.
+    float GetMinTime() const { return _minTime; }
+    float GetMaxTime() const { return _maxTime; }
+    float GetKillsPerMinute() const { return _killsPerMinute; }
+    /// The share of it that an absent player gets.
+    double GetPctReward() const { return _pctReward; }
+
+    void Fields(FieldVisitor& fields) override;
+
+private:
+    EntitySpawn _offlineRewardPopupSpawn;
+    float _minTime = 0.0f;
+    float _maxTime = 0.0f;
+    float _killsPerMinute = 0.0f;
+    double _pctReward = 0.0;
+};
+
+/// Pays for the time in which the program was closed, as if the hero had gone on in his highest stage. What he hasn't
+/// taken yet grows with the next absence.
+class OfflineRewardContent final : public IContent {
+public:
+    void Initialize(const ContentSettings& settings) override { _settings = &dynamic_cast<const OfflineRewardSettings&>(settings); }
+
+    /// At the start of the game. Shows the player what waits for him, if anything does.
+    void SimulateOfflineRewards(UserClient& user) const;
+    /// From now on each minute counts as one in which he was there.
+    void StartTrace(UserClient& user);
+    /// False when nothing waits.
+    bool RewardTo(UserClient& user) const;
+
+private:
+    SimulationResult Simulate(UserClient& user, double seconds) const;
+    void OpenOfflineReward(UserClient& user) const;
+
+    const OfflineRewardSettings* _settings = nullptr;
+    Subscription _trace;
+};
