@@ -1,6 +1,5 @@
 #include "content/menus/MenuCollectionData.h"
 #include "content/notifications/MenuNotificationGenerator.h"
-#include "content/quests/QuestNavigation.h"
 #include "content/quests/QuestSettings.h"
 #include "content/RegisterContent.h"
 #include "engine/assets/Assets.h"
@@ -76,10 +75,6 @@ static void CheckMenus(const MenuCollectionData& menus) {
     std::set<uint32_t> ids;
     for (const MenuSettings& menu : menus.GetMenuSettingsAll()) {
         Require(menus, menu.GetId() != 0 && ids.insert(menu.GetId()).second, "idToMenuSettings", "the id of \"" + menu.localizedName.str + "\" is missing or used twice");
-    }
-    for (const std::string& name : QuestPlace::GetMenuNames()) {
-        const bool isThere = std::ranges::any_of(menus.GetMenuSettingsAll(), [&](const MenuSettings& menu) { return menu.localizedName.str == name; });
-        Require(menus, isThere, "idToMenuSettings", "quests lead to \"" + name + "\", which isn't there");
     }
     for (const MenuNotificationGenerator* generator : menus.GetMenuNotificationGenerators()) {
         if (!generator) continue;

@@ -1,12 +1,16 @@
 #include "startup/StartupRules.h"
 
 #include "app/ApplicationSettings.h"
+#include "content/menus/MenuCollectionData.h"
+#include "content/quests/QuestNavigation.h"
 #include "engine/assets/Assets.h"
 #include "framework/ContentRules.h"
 #include "stages/worlds/WorldData.h"
 #include "startup/VT_EntryLoader.h"
 #include "ui/messages/UIMessageGenerator.h"
 #include "ui/screens/UIManager.h"
+
+#include <algorithm>
 
 static void CheckLoader(const VT_EntryLoader& loader) {
     const std::string& file = loader.GetPath();
@@ -29,10 +33,18 @@ static void CheckCovers(const std::string& file, const Prefab& prefab) {
     }
 }
 
+static void CheckMenus(const MenuCollectionData& menus) {
+    for (const std::string& name : QuestPlace::GetMenuNames()) {
+        const bool isThere = std::ranges::any_of(menus.GetMenuSettingsAll(), [&](const MenuSettings& menu) { return menu.localizedName.str == name; });
+        ContentRules::Require(menus, isThere, "idToMenuSettings", "quests lead to \"" + name + "\", which isn't there");
+    }
+}
+
 void CheckStartupRules() {
     for (const auto& entry : Assets::Get().GetEntries()) {
         const Asset* asset = Assets::Get().Load(*entry);
         if (const auto* loader = dynamic_cast<const VT_EntryLoader*>(asset)) CheckLoader(*loader);
+        if (const auto* menus = dynamic_cast<const MenuCollectionData*>(asset)) CheckMenus(*menus);
         if (const auto* prefab = dynamic_cast<const Prefab*>(asset)) CheckCovers(entry->path, *prefab);
         if (const auto* settings = dynamic_cast<const ApplicationSettings*>(asset)) {
             ContentRules::CheckStaysOnClear(entry->path, "powerSavePopupSpawn", settings->GetPowerSavePopupSpawn());

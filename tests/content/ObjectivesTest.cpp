@@ -74,6 +74,18 @@ TEST_F(ObjectivesTest, EachCountsItsOwn) {
     }
 }
 
+TEST_F(ObjectivesTest, TheGuideNeverAsksForWhatCantBeDoneAnyMore) {
+    const std::string equip = MakeQuest("Guide", R"("type": "Equip", "targetTag": "Skill", "maxProgress": 1)");
+    WriteQuests({MakeQuest("DailyRepeatable", R"("type": "Equip", "targetTag": "Skill", "maxProgress": 1)")}, {MakeQuest("Guide", R"("type": "SkillAuto", "maxProgress": 1)"), equip, equip});
+    Start();
+    GetHero().GetSkillEquipments().ToggleAutoCast(true);
+    EXPECT_TRUE(GetHero().GetSkillEquipments().Equip(&Own<ItemSkill>(Skill), 0));
+    EXPECT_TRUE(Clear(GetGuide()));
+    EXPECT_TRUE(Clear(GetGuide())) << "he wears all that he has";
+    EXPECT_TRUE(GetGuide().IsReached());
+    EXPECT_EQ(GetQuest(0).GetCurrentProgress(), 1) << "only what was put on counts";
+}
+
 TEST_F(ObjectivesTest, TheGuideOpensTheRightPage) {
     const std::string ring = MakeQuest("Guide", R"("type": "Equip", "maxProgress": 1, "targetTag": "Ring")");
     WriteQuests({}, {ring, MakeQuest("Guide", R"("type": "EnemyCollection", "maxProgress": 1)"), MakeQuest("Guide", R"("type": "Stat", "maxProgress": 1, "targetTag": "Nobody")"),

@@ -8,6 +8,8 @@
 #include "progression/growth/Enhancement.h"
 #include "progression/growth/Enhancements.h"
 #include "progression/growth/LevelSystem.h"
+#include "progression/growth/Stat.h"
+#include "progression/growth/StatSystem.h"
 #include "progression/hero/Hero.h"
 #include "progression/hero/HeroManager.h"
 #include "state/UserClient.h"
@@ -43,7 +45,15 @@ UITextArgs EnhancementQuestObjectives::GetNameTextArgs() const {
 
 // ---- trained stats
 
+static int32_t CountLevels(const StatSystem& stats) {
+    int32_t levels = 0;
+    for (const auto& stat : stats.GetStatAll()) levels += stat->GetLevel();
+    return levels;
+}
+
 void StatQuestObjectives::Watch() {
+    if (GetTargetTag() == Tags::Hero) CountDone(CountLevels(GetUser().GetHero().GetStatSystem()));
+    if (GetTargetTag() == Tags::DeathTree) CountDone(CountLevels(GetUser().Get<DeathTree>().GetStatSystem()));
     if (UnitManager* manager = GetManager(GetTargetTag())) _whileActive += manager->OnStatLevelUpEvent.Add([this](Stat&, int32_t levels) { Add(levels); });
 }
 

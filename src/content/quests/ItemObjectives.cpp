@@ -3,10 +3,12 @@
 #include "framework/GameTags.h"
 #include "game/fruits/Fruit.h"
 #include "game/tree/DeathTree.h"
+#include "game/VT_Collections.h"
 #include "progression/equipment/Equipment.h"
 #include "progression/equipment/Pet.h"
 #include "progression/equipment/PetStatus.h"
 #include "progression/hero/Hero.h"
+#include "progression/items/Inventory.h"
 #include "progression/items/ItemProcessorClient.h"
 #include "progression/skills/ItemSkill.h"
 #include "progression/skills/SkillEquipments.h"
@@ -55,10 +57,26 @@ static Equipments* FindEquipments(UserClient& user, std::string_view tag) {
     return tag == Tags::Fruit ? &user.Get<DeathTree>().GetFruitEquipments() : nullptr;
 }
 
+bool EquipQuestObjectives::HasSomethingToPutOn() const {
+    const auto isLeft = [this](const IInventoryItem& item) {
+        const auto* thing = dynamic_cast<const EquippableItem*>(&item);
+        return thing && thing->InventoryItem::IsUnlocked() && IsMeant(*thing) && !thing->IsEquipped();
+    };
+    const auto hasLeft = [&](const auto& collection) { return !GetUser().GetInventory().GetItemAllFrom(collection.GetAll(), isLeft).empty(); };
+    const VT_Collections& collections = VT_Collections::GetInstance();
+    const std::string tag = GetTargetTag();
+    if (tag == Tags::Equipment) return hasLeft(collections.EquipmentCollection);
+    if (tag == Tags::Skill) return hasLeft(collections.SkillCollection);
+    if (tag == Tags::Pet) return hasLeft(collections.PetCollection);
+    return tag != Tags::Fruit || hasLeft(collections.FruitCollection);
+}
+
 void EquipQuestObjectives::Watch() {
     if (IsRecommendedEquip()) {
         _whileActive += ItemProcessorClient::OnEquipRecommendedEvent->Add([this](bool) { Add(1); });
     } else if (Equipments* equipments = FindEquipments(GetUser(), GetTargetTag())) {
+        // All that he has is worn already, the new thing too.
+        if (!HasSomethingToPutOn()) CountDone(GetMaxProgress());
         _whileActive += equipments->OnEquipChangedEvent.Add([this](int32_t, IEquipment* equipped, IEquipment*) {
             const auto* item = dynamic_cast<const Item*>(equipped);
             if (item && IsMeant(*item)) Add(1);

@@ -40,7 +40,7 @@ protected:
     void Watch() override;
 };
 
-/// Things that were put on. What is worn already doesn't count.
+/// Things that were put on. What is worn already doesn't count, unless nothing is left to put on.
 class EquipQuestObjectives final : public ItemQuestObjectives {
 public:
     /// As the target: lets the game choose what is best.
@@ -52,4 +52,7 @@ public:
 
 protected:
     void Watch() override;
+
+private:
+    bool HasSomethingToPutOn() const;
 };

@@ -49,4 +49,8 @@ void QuestObjectives::Add(int32_t count) {
     SetCurrentProgress(static_cast<int32_t>(std::min<int64_t>(sum, std::numeric_limits<int32_t>::max())));
 }
 
+void QuestObjectives::CountDone(int32_t done) {
+    if (_quest.GetType() == EQuestType::Guide && done > _currentProgress) SetCurrentProgress(done);
+}
+
 UserClient& QuestObjectives::GetUser() const { return _quest.GetUser(); }

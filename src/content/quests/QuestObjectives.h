@@ -42,6 +42,8 @@ protected:
     /// Begins to listen. Some kinds know at once how far the player is.
     virtual void Watch() {}
     void Add(int32_t count);
+    /// What was done before a guide quest came counts: it may not be possible once more today. Others begin anew each time.
+    void CountDone(int32_t done);
     UserClient& GetUser() const;
 
     Subscriptions _whileActive;

@@ -39,6 +39,7 @@ void WorldQuestObjectives::Watch() {
     } else {
         WorldGroupProgress* group = GetTargetWorldEnterGroup();
         if (!group) return Log::Error("WorldEnterQuestObjective :: UNVALID");
+        CountDone(group->GetCurrentEnter());
         _whileActive += group->OnEnteredEvent.Add([this] { Add(1); });
     }
 }
