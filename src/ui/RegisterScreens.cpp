@@ -33,6 +33,7 @@
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
 #include "ui/widgets/UIDimmed.h"
+#include "ui/widgets/UIReadyLook.h"
 
 #include <set>
 
@@ -52,6 +53,7 @@ void RegisterScreens(Classes& classes) {
     classes.Add<UIButtonController>();
     classes.Add<UICanvasController>();
     classes.Add<UIDimmed>();
+    classes.Add<UIReadyLook>();
     classes.Add<UIFade>();
     classes.Add<UILoading>();
     classes.Add<UILoadingPanel>();

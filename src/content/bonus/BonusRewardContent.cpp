@@ -23,14 +23,18 @@ void BonusRewardContent::Activate() {
 
 void BonusRewardContent::SetNextRewardTime() { _nextRewardTime = Time::Now() + Random::Range(_settings->GetBonusIntervalMin(), _settings->GetBonusIntervalMax()); }
 
+static Task<> ShowButtonAsync(EntitySpawn spawn) {
+    const Ref<WorldEntity> button = co_await EntityManager::NewEntityAsync(std::move(spawn), GameUi::Get().GetFloatingButtonArea());
+    if (!button) co_return;
+    button->Initialize(EntityManager::GetNewInstanceId(), nullptr);
+    if (auto* bonus = dynamic_cast<WorldBonusReward*>(button.Get())) bonus->DOMove();
+}
+
 void BonusRewardContent::HandleReward() {
     const bool isLed = ITutorial::Get() && ITutorial::Get()->IsLoaded();
     if (!_settings->GetBonusSpawn().IsValid() || !Time::IsPast(_nextRewardTime) || !GameUi::Get().IsGameShown() || isLed) return;
     SetNextRewardTime();
-    const Ref<WorldEntity> button = EntityManager::NewEntity(_settings->GetBonusSpawn(), GameUi::Get().GetFloatingButtonArea());
-    if (!button) return;
-    button->Initialize(EntityManager::GetNewInstanceId(), nullptr);
-    if (auto* bonus = dynamic_cast<WorldBonusReward*>(button.Get())) bonus->DOMove();
+    ShowButtonAsync(_settings->GetBonusSpawn());
 }
 
 // ---- what is offered

@@ -29,7 +29,9 @@ std::optional<Rewards> SpecialDrawEvent::Process(SpecialDrawEventProgress& progr
     if (IsExpired()) return std::nullopt;
     Rewards taken;
     for (const Reward* reward : rewards) {
-        if (Take(progress, *reward)) taken.MergeReward(RewardManager::NewReward(*reward->RewardItem, reward->RewardAmount));
+        if (!CanReceive(progress, *reward)) continue;
+        HandleReceived(progress, *reward);
+        taken.MergeReward(RewardManager::NewReward(*reward->RewardItem, reward->RewardAmount));
     }
     if (taken.GetRewardCount() == 0) return std::nullopt;
     taken.RewardTo(progress.GetUser());
@@ -44,12 +46,10 @@ int64_t SpecialDrawEvent::GetStageRewardFlag(int32_t stage) const {
 
 bool SpecialDrawEvent::CanReceiveStageReward(const SpecialDrawEventProgress& progress, int32_t stage) { return progress.GetHighestStageStep() >= stage; }
 
-bool SpecialDrawEvent::Take(SpecialDrawEventProgress& progress, const StageReward& reward) const {
-    const int64_t flag = GetStageRewardFlag(reward.Stage);
-    if (!CanReceiveStageReward(progress, reward.Stage) || progress.IsStageRewardReceived(flag)) return false;
-    progress.OnStageRewardReceived(flag);
-    return true;
+bool SpecialDrawEvent::CanReceive(const SpecialDrawEventProgress& progress, const StageReward& reward) const {
+    return CanReceiveStageReward(progress, reward.Stage) && !progress.IsStageRewardReceived(GetStageRewardFlag(reward.Stage));
 }
+void SpecialDrawEvent::HandleReceived(SpecialDrawEventProgress& progress, const StageReward& reward) const { progress.OnStageRewardReceived(GetStageRewardFlag(reward.Stage)); }
 
 std::optional<Rewards> SpecialDrawEvent::ProcessStageReward(SpecialDrawEventProgress& progress, const StageReward& reward) const {
     return Process(progress, std::vector{&reward});
@@ -60,7 +60,7 @@ std::optional<Rewards> SpecialDrawEvent::ProcessStageRewardAll(SpecialDrawEventP
 
 // ---- minutes
 
-std::vector<const TimeEventReward*> SpecialDrawEvent::GetTimeRewardsAt(int32_t day) const {
+std::vector<const SpecialDrawEvent::TimeReward*> SpecialDrawEvent::GetTimeRewardsAt(int32_t day) const {
     std::vector<const TimeReward*> rewards = GetPointers(_data.TimeEventRewards);
     std::erase_if(rewards, [=](const TimeReward* reward) { return reward->Day != day; });
     return rewards;
@@ -77,11 +77,12 @@ void SpecialDrawEvent::UpdateTimeRewardAchieved(SpecialDrawEventProgress& progre
     }
 }
 
-bool SpecialDrawEvent::Take(SpecialDrawEventProgress& progress, const TimeReward& reward) const {
+bool SpecialDrawEvent::CanReceive(const SpecialDrawEventProgress& progress, const TimeReward& reward) const {
     const int64_t flag = GetTimeRewardFlag(reward.Day, reward.TimeMinute);
-    if (!progress.IsTimeRewardAchieved(flag) || progress.IsTimeRewardReceived(flag)) return false;
-    progress.OnTimeRewardReceived(flag);
-    return true;
+    return progress.IsTimeRewardAchieved(flag) && !progress.IsTimeRewardReceived(flag);
+}
+void SpecialDrawEvent::HandleReceived(SpecialDrawEventProgress& progress, const TimeReward& reward) const {
+    progress.OnTimeRewardReceived(GetTimeRewardFlag(reward.Day, reward.TimeMinute));
 }
 
 std::optional<Rewards> SpecialDrawEvent::ProcessTimeReward(SpecialDrawEventProgress& progress, const TimeReward& reward) const {

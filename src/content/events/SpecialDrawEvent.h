@@ -17,6 +17,10 @@ public:
 
     explicit SpecialDrawEvent(const EventData& data) : GameEvent(data) {}
 
+    /// He has reached it, and hasn't taken it yet.
+    bool CanReceive(const SpecialDrawEventProgress& progress, const StageReward& reward) const;
+    bool CanReceive(const SpecialDrawEventProgress& progress, const TimeReward& reward) const;
+
     // ---- stages
     const std::vector<StageReward>& GetStageRewards() const { return _data.StageEventRewards; }
     /// 0 for a stage without a reward.
@@ -30,6 +34,7 @@ public:
     float GetTimeRewardMaxTime() const { return _data.TimeRewardMaxTime; }
     /// 0 without any.
     int32_t GetTimeRewardLastDay() const { return _data.TimeEventRewards.empty() ? 0 : _data.TimeEventRewards.back().Day; }
+    const std::vector<TimeReward>& GetTimeRewards() const { return _data.TimeEventRewards; }
     std::vector<const TimeReward*> GetTimeRewardsAt(int32_t day) const;
     int64_t GetTimeRewardFlag(int32_t day, float minute) const;
     /// Notes what the minutes of today have reached.
@@ -41,9 +46,8 @@ private:
     /// All of these that the player can take, given at once.
     template <class Reward>
     std::optional<Rewards> Process(SpecialDrawEventProgress& progress, const std::vector<const Reward*>& rewards) const;
-    /// Taken now, if he has reached it and hasn't taken it yet.
-    bool Take(SpecialDrawEventProgress& progress, const StageReward& reward) const;
-    bool Take(SpecialDrawEventProgress& progress, const TimeReward& reward) const;
+    void HandleReceived(SpecialDrawEventProgress& progress, const StageReward& reward) const;
+    void HandleReceived(SpecialDrawEventProgress& progress, const TimeReward& reward) const;
 };
 
 class SpecialDrawEventProgress final : public EventProgress {

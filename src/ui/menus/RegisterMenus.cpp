@@ -13,6 +13,9 @@ void RegisterMenus(Classes& classes) {
     RegisterRuneMenus(classes);
     RegisterTreeMenus(classes);
     RegisterChestMenus(classes);
+    RegisterEventMenus(classes);
+    RegisterGiftMenus(classes);
+    RegisterQuestMenus(classes);
     RegisterOfflineMenus(classes);
     RegisterSettingsMenus(classes);
     RegisterStageMenus(classes);

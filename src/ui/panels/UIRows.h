@@ -58,6 +58,11 @@ public:
         });
     }
 
+    /// None where there aren't so many.
+    Row* GetRow(size_t index) const {
+        SceneObject* row = _container->GetChild(index);
+        return row && row->IsActive() ? row->template GetComponent<Row>() : nullptr;
+    }
     /// The one that shows this; none where there is none.
     template <class Thing>
     Row* Find(const Thing& thing) const {

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ui/panels/UIPanelGroup.h"
+#include "ui/panels/UIPopupView.h"
+#include "ui/panels/UIWidgets.h"
+
+/// All events that run, as a list. A tap on one leads to its page, and back from there to the list.
+class UIEventMenu final : public UIPopupView {
+public:
+    void OnPopupOpen(const UIPopupArgs& args) override;
+    void Back();
+
+protected:
+    void Listen(Subscriptions& on) override;
+
+private:
+    void ShowEvents() const;
+
+    UIPart<SceneObject> _list{this, "Contents/Body/Events"};
+    UIPart<UITabGroup> _eventTabGroup{this, "Contents/Body"};
+    UIPart<UIPanelGroup> _eventPanelGroup{this, "Contents/Body/Panels"};
+};
