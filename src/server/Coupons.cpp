@@ -7,6 +7,14 @@
 
 #include <algorithm>
 
+namespace {
+
+/// Of a use. One that may be repeated was never saved with its player: he may not have got what it brings, but the coupon
+/// stays his.
+enum EUse : int64_t { Unsettled, Settled, Repeatable };
+
+}
+
 static bool IsExpired(const SerializableCoupon& coupon) {
     return !coupon.expirationTime.empty() && TimeUtils::Now() > TimeUtils::ToDateTimeFrom(coupon.expirationTime);
 }
@@ -28,11 +36,18 @@ UseCouponResponse Coupons::Use(const std::string& uid, const std::string& code) 
     if (IsExpired(*coupon)) return {EUseCouponResult::Expired, {}};
     const bool isForOne = coupon->type == ECouponType::SingleUse;
     bool isUsed = false;
-    _database.Run("SELECT uid FROM usedCoupons WHERE code = ?", {code}, [&](const Database::Row& row) { isUsed |= isForOne || row.GetText(0) == uid; });
+    _database.Run("SELECT uid, isSettled FROM usedCoupons WHERE code = ?", {code}, [&](const Database::Row& row) {
+        const bool isOwn = row.GetText(0) == uid;
+        isUsed |= isOwn ? row.GetInt(1) != EUse::Repeatable : isForOne;
+    });
     if (isUsed) return {EUseCouponResult::Used, {}};
-    _database.Run("INSERT INTO usedCoupons (code, uid) VALUES (?, ?)", {code, uid});
+    _database.Run("INSERT OR REPLACE INTO usedCoupons (code, uid) VALUES (?, ?)", {code, uid});
     return {EUseCouponResult::Success, Gifts::ToRewards(coupon->rewards)};
 }
 
-void Coupons::Settle(const std::string& uid) { _database.Run("UPDATE usedCoupons SET isSettled = 1 WHERE uid = ?", {uid}); }
-void Coupons::ForgetUnsettled(const std::string& uid) { _database.Run("DELETE FROM usedCoupons WHERE uid = ? AND isSettled = 0", {uid}); }
+void Coupons::Settle(const std::string& uid) { Change(uid, EUse::Settled); }
+void Coupons::LetRepeatUnsettled(const std::string& uid) { Change(uid, EUse::Repeatable); }
+
+void Coupons::Change(const std::string& uid, int64_t use) {
+    _database.Run("UPDATE usedCoupons SET isSettled = ? WHERE uid = ? AND isSettled = ?", {use, uid, EUse::Unsettled});
+}

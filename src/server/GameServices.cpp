@@ -43,7 +43,7 @@ void GameServices::AnswerSoon(int32_t room) {
 
 void GameServices::HandleWelcome(const std::string& uid, bool isNew) {
     _mails.ForgetUnsettled(uid);
-    _coupons.ForgetUnsettled(uid);
+    _coupons.LetRepeatUnsettled(uid);
     if (isNew) _mails.SendInitialPosts(uid);
     _mails.SendScheduledPosts();
 }

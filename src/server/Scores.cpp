@@ -107,12 +107,17 @@ void Scores::ClosePeriod(const LeaderboardData& board, Mails& mails) {
     const std::vector<Place> places = GetBest(board.name, FetchLeaderboardResponse::MaxEntry);
     _database.Run("UPDATE earlierScores SET period = period + 1 WHERE board = ?", {board.name});
     _database.Run("DELETE FROM earlierScores WHERE board = ? AND period > ?", {board.name, int64_t(board.GetHistoryCount())});
+    const auto isTie = [&](size_t i) {
+        return i > 0 && places[i].entry.highestIndex == places[i - 1].entry.highestIndex && places[i].entry.score == places[i - 1].entry.score;
+    };
+    int32_t rank = 0;
     for (size_t i = 0; i < places.size(); ++i) {
         const Models::LeaderboardEntry& entry = places[i].entry;
-        const auto rank = static_cast<int32_t>(i) + 1;
+        const auto place = static_cast<int32_t>(i) + 1;
+        if (!isTie(i)) rank = place;
         if (board.GetHistoryCount() > 0) {
             _database.Run("INSERT INTO earlierScores (board, period, place, nickname, highestIndex, score) VALUES (?, 1, ?, ?, ?, ?)",
-                          {board.name, int64_t(rank), entry.nickname, int64_t(entry.highestIndex), entry.score});
+                          {board.name, int64_t(place), entry.nickname, int64_t(entry.highestIndex), entry.score});
         }
         const std::vector<RecordRewardStep>& steps = board.recordReward.rewardSteps;
         const auto step = std::ranges::find_if(steps, [&](const RecordRewardStep& candidate) { return candidate.endRank == 0 || rank <= candidate.endRank; });

@@ -118,6 +118,18 @@ TEST_F(FeaturesTest, ACouponIsUsedOnce) {
     EXPECT_EQ(use(ConnectAs('1'), "EACH"), EUseCouponResult::Success) << "he may never have got it";
 }
 
+TEST_F(FeaturesTest, ACouponForOneStaysWithWhoUsedItFirst) {
+    const auto use = [this](char player) { return Ask<UseCouponResponse>(ConnectAs(player), UseCouponRequest{"ONE"}).Result; };
+    EXPECT_EQ(use('0'), EUseCouponResult::Success);
+    Restart({});
+    EXPECT_EQ(use('1'), EUseCouponResult::Used);
+    EXPECT_EQ(use('0'), EUseCouponResult::Success) << "he may never have got it";
+    const RawSocket first = ConnectAs('0');
+    EXPECT_EQ(Ask<UseCouponResponse>(first, UseCouponRequest{"ONE"}).Result, EUseCouponResult::Success);
+    SaveState(first);
+    EXPECT_EQ(use('0'), EUseCouponResult::Used);
+}
+
 TEST_F(FeaturesTest, Boards) {
     const auto getBoard = [](const RawSocket& client, size_t board) {
         const FetchLeaderboardResponse response = Ask<FetchLeaderboardResponse>(client, FetchLeaderboardRequest{});
@@ -174,6 +186,19 @@ TEST_F(FeaturesTest, Boards) {
     }
     EXPECT_EQ(getBoard(lonely, 2), "") << "nobody knows how much damage they deal";
     EXPECT_TRUE(Ask<FetchUserStatusResponse>(lonely, FetchUserStatusRequest{"Soul300"}).Success);
+}
+
+TEST_F(FeaturesTest, WhoSharesARankGetsItsReward) {
+    std::vector<RawSocket> players;
+    for (char player = '0'; player < '3'; ++player) {
+        players.push_back(ConnectAsNamed(player));
+        Send(players.back(), SendLeaderboardScoreRequest{{{0, player == '2' ? 800 : 900}, {0, 1}}});
+        Ask<FetchPostResponse>(players.back(), FetchPostRequest{});
+    }
+    Execute("close-period power");
+    std::string rewarded;
+    for (const RawSocket& player : players) rewarded += Ask<FetchPostResponse>(player, FetchPostRequest{}).Posts.back().Title == "Rank" ? "1" : "0";
+    EXPECT_EQ(rewarded, "110");
 }
 
 TEST_F(FeaturesTest, APeriodIsPaidOnceHoweverLongAgoItEnded) {
