@@ -8,6 +8,7 @@
 #include "engine/core/Log.h"
 #include "engine/Engine.h"
 #include "engine/input/Input.h"
+#include "engine/render/Pictures.h"
 #include "engine/services/IRemoteConfigService.h"
 #include "framework/DelayAction.h"
 #include "framework/Scheduler.h"
@@ -15,6 +16,7 @@
 #include "framework/ui/GameUi.h"
 #include "net/NetworkManagerClient.h"
 #include "net/services/OnlineServicesController.h"
+#include "state/CloudSaveServiceClient.h"
 
 #include <fmt/format.h>
 
@@ -119,7 +121,7 @@ void ApplicationManager::DelayAction(float delay, std::function<void()> action) 
 void ApplicationManager::HandleNetworkConnected() {
     if (!LoadState::IsRun() || !NetworkManagerClient::GetInstance().IsConnected()) return;
     GameUi::Get().ClearMessages(true);
-    if (!_isShutOut) ResumeGame();
+    if (!_isShutOut && !_diskFull) ResumeGame();
 }
 
 void ApplicationManager::HandleNetworkDisconnected() {
@@ -127,8 +129,24 @@ void ApplicationManager::HandleNetworkDisconnected() {
     PauseGame();
     GameUi::Get().ClearMessages(true);
     // It says that the line comes back, and would lie over the alert that knows better.
-    if (_isShutOut || !NetworkManagerClient::GetInstance().IsLineKept()) return;
+    if (_isShutOut || _diskFull || !NetworkManagerClient::GetInstance().IsLineKept()) return;
     GameUi::Get().ForceShowMessageImmediately({"Network_Disconnected", true}, _settings->GetUnscaledTimeMessageSpawn());
+}
+
+// ---- the disk
+
+void ApplicationManager::HandleDiskFull() {
+    Pictures::ClearCacheFolder();
+    if (_diskFull) return;
+    _diskFull.emplace();
+    if (LoadState::IsRun()) PauseGame();
+    GameUi::Get().ClearMessages(true);
+    GameUi::Get().OpenAlertAsync(AlertTags::DiskFull, [] { IApplication::Get().Quit(); }, {}, GameUi::EAlertPath::Direct, _diskFull->GetToken());
+    _onSaved = CloudSaveServiceClient::OnSavedEvent->Add([this] {
+        _onSaved.Reset();
+        _diskFull.reset();
+        HandleNetworkConnected();
+    });
 }
 
 // ---- whether the game may be played

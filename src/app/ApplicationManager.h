@@ -69,6 +69,11 @@ public:
     static bool IsAppUpdateRequired(std::string_view minVersion);
     static bool IsServerClosed(std::string_view serverStatus) { return serverStatus == "closed"; }
 
+    // ---- the disk
+    /// The server inside the program can't save. The pictures that are kept make room; the player is told, and the game
+    /// stands still until a save succeeds.
+    void HandleDiskFull();
+
     /// A preset of ui/alerts, also while the game is still starting.
     static Task<> OpenAlertPopupAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message = {});
 
@@ -96,6 +101,9 @@ private:
     bool _isSuspended = false;
     /// The server is closed to the player, or to everybody: no new line lets him play on.
     bool _isShutOut = false;
+    /// The alert, as long as the disk is full.
+    std::optional<CancelSource> _diskFull;
+    Subscription _onSaved;
     std::optional<CancelSource> _scheduledTasksCts;
     Subscriptions _whileEnabled;
     Subscription _onConfigUpdate;

@@ -7,6 +7,7 @@
 #include <fmt/format.h>
 #include <sqlite3.h>
 
+#include <cerrno>
 #include <memory>
 #include <stdexcept>
 #include <utility>
@@ -38,11 +39,12 @@ static bool HasContent(const std::filesystem::path& file) {
     return !error && size > 0;
 }
 
-Database::Database(const std::filesystem::path& file, const RowCheck& isReadable) : _file(file), _copy(file.string() + ".copy") {
+Database::Database(const std::filesystem::path& file, RowCheck isReadable)
+    : _file(file), _copy(file.string() + ".copy"), _isReadable(std::move(isReadable)) {
     try {
         const bool isGone = !HasContent(_file) && HasContent(_copy);
         if (!isGone) Open(_file);
-        if (isGone || !IsWhole()) BeginFromCopy(isReadable);
+        if (isGone || !IsWhole()) BeginFromCopy();
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = FULL");
         Run("PRAGMA foreign_keys = ON");
@@ -61,7 +63,7 @@ void Database::Open(const std::filesystem::path& file) {
 
 void Database::Close() { sqlite3_close(std::exchange(_database, nullptr)); }
 
-void Database::BeginFromCopy(const RowCheck& isReadable) {
+void Database::BeginFromCopy() {
     Close();
     const std::filesystem::path damaged = _file.string() + ".damaged";
     MoveAway(_file, damaged);
@@ -73,14 +75,22 @@ void Database::BeginFromCopy(const RowCheck& isReadable) {
         MoveAway(_file, _copy.string() + ".damaged");
         Open(_file);
     }
-    if (HasContent(damaged)) RescueRows(damaged, _database, isReadable);
+    if (HasContent(damaged)) RescueRows(damaged, _database, _isReadable);
 }
 
 void Database::UpdateCopy() {
+    if (!AreRowsReadable()) return Log::Error(fmt::format("Database :: a value in {} is damaged; its copy stays as it is", _file.string()));
     const std::filesystem::path fresh = _copy.string() + ".new";
     std::filesystem::remove(fresh);
-    Run("VACUUM INTO ?", {fresh.string()});
-    Files::Write(_copy, Files::Read(fresh));
+    try {
+        Run("VACUUM INTO ?", {fresh.string()});
+        Files::Write(_copy, Files::Read(fresh));
+    } catch (...) {
+        // It may be what fills the disk.
+        std::error_code error;
+        std::filesystem::remove(fresh, error);
+        throw;
+    }
     std::filesystem::remove(fresh);
 }
 
@@ -115,6 +125,7 @@ bool Database::IsWhole() {
     bool isWhole = false;
     try {
         Run("PRAGMA quick_check(1)", {}, [&](const Row& row) { isWhole = row.GetText(0) == "ok"; });
+        isWhole = isWhole && AreRowsReadable();
     } catch (const std::runtime_error&) {
         // A full disk, for one, is no damage.
         const int error = sqlite3_errcode(_database);
@@ -123,9 +134,23 @@ bool Database::IsWhole() {
     return isWhole;
 }
 
+bool Database::AreRowsReadable() {
+    if (!_isReadable) return true;
+    std::vector<std::string> tables;
+    Run("SELECT name FROM sqlite_master WHERE type = 'table'", {}, [&](const Row& row) { tables.push_back(row.GetText(0)); });
+    bool isReadable = true;
+    for (const std::string& table : tables) {
+        Run(fmt::format("SELECT * FROM \"{}\"", table), {}, [&](const Row& row) { isReadable = isReadable && _isReadable(table, row); });
+    }
+    return isReadable;
+}
+
 void Database::Fail() const {
     const char* file = sqlite3_db_filename(_database, "main");
-    throw std::runtime_error(fmt::format("Database :: {}: {}", file ? file : "", sqlite3_errmsg(_database)));
+    const std::string message = fmt::format("Database :: {}: {}", file ? file : "", sqlite3_errmsg(_database));
+    const int error = sqlite3_errcode(_database);
+    if (error == SQLITE_FULL || ((error == SQLITE_IOERR || error == SQLITE_CANTOPEN) && sqlite3_system_errno(_database) == ENOSPC)) throw DiskFull(message);
+    throw std::runtime_error(message);
 }
 
 static int Bind(sqlite3_stmt* statement, int place, const Database::Value& value) {

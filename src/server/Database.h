@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <functional>
 #include <initializer_list>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -12,15 +13,20 @@
 struct sqlite3;
 struct sqlite3_stmt;
 
-/// The server's store, one SQLite file. Failures throw std::runtime_error. What has been committed stays, whatever
-/// happens to the program or the machine.
+/// The server's store, one SQLite file. Failures throw std::runtime_error, and DiskFull where there is no room left. What
+/// has been committed stays, whatever happens to the program or the machine.
 ///
 /// Beside the file lies a copy of it as it last was whole. From this the store begins when the file is damaged or gone,
-/// and puts over it what can still be read in the damaged one, which is kept.
+/// and puts over it what can still be read in the damaged one, which is kept. Damage inside a value is known only to those
+/// who use the table: they say whether a row makes sense.
 class Database {
 public:
     using Bytes = std::vector<uint8_t>;
     using Value = std::variant<std::nullptr_t, int64_t, std::string, Bytes>;
+
+    struct DiskFull : std::runtime_error {
+        using std::runtime_error::runtime_error;
+    };
 
     class Row {
     public:
@@ -35,10 +41,9 @@ public:
         sqlite3_stmt* _statement;
     };
 
-    /// Whether a row from a damaged file makes sense to those who use its table.
     using RowCheck = std::function<bool(std::string_view table, const Row& row)>;
 
-    explicit Database(const std::filesystem::path& file, const RowCheck& isReadable = nullptr);
+    explicit Database(const std::filesystem::path& file, RowCheck isReadable = nullptr);
     ~Database();
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;
@@ -52,18 +57,20 @@ public:
     void Change(const std::function<void()>& work);
     /// Writes all that was changed in one go. Where that can't be done, it throws, and nothing of it is kept.
     void Commit();
-    /// Replaces the copy by the present store. Nothing may wait for Commit.
+    /// Replaces the copy by the present store, if that is sound. Nothing may wait for Commit.
     void UpdateCopy();
 
 private:
     void Open(const std::filesystem::path& file);
     void Close();
     bool IsWhole();
-    void BeginFromCopy(const RowCheck& isReadable);
+    bool AreRowsReadable();
+    void BeginFromCopy();
     [[noreturn]] void Fail() const;
 
     const std::filesystem::path _file;
     const std::filesystem::path _copy;
+    const RowCheck _isReadable;
     sqlite3* _database = nullptr;
     bool _hasChanges = false;
 };

@@ -6,7 +6,32 @@
 
 #include <fmt/format.h>
 
+#include <cstring>
+#include <span>
+
+/// Stands behind each state, then its checksum. Those of earlier versions have neither.
+static constexpr int64_t ChecksumMark = 0x4D55534B43454843;
+static constexpr size_t TrailerLength = 2 * sizeof(int64_t);
+
+static int64_t GetChecksum(std::span<const uint8_t> bytes) {
+    uint64_t sum = 0xcbf29ce484222325;
+    for (const uint8_t byte : bytes) sum = (sum ^ byte) * 0x100000001b3;
+    return static_cast<int64_t>(sum);
+}
+
+struct Trailer {
+    int64_t mark = 0;
+    int64_t checksum = 0;
+};
+
+static Trailer GetTrailer(std::span<const uint8_t> bytes) {
+    Trailer trailer;
+    if (bytes.size() >= TrailerLength) std::memcpy(&trailer, bytes.last(TrailerLength).data(), TrailerLength);
+    return trailer;
+}
+
 static NewModels::VT_GameState Read(Database::Bytes bytes) {
+    if (GetTrailer(bytes).mark == ChecksumMark) bytes.resize(bytes.size() - TrailerLength);
     Packet packet;
     packet.SetBuffer(std::move(bytes));
     NewModels::VT_GameState state;
@@ -34,6 +59,9 @@ std::optional<NewModels::VT_GameState> GameStates::Load(const std::string& uid) 
 void GameStates::Save(const std::string& uid, const NewModels::VT_GameState& state) {
     Packet packet;
     WritePacket(packet, state);
+    const int64_t checksum = GetChecksum(packet.GetBuffer());
+    packet.Write(ChecksumMark);
+    packet.Write(checksum);
     _database.Run("INSERT OR REPLACE INTO states (uid, state) VALUES (?, ?)", {uid, packet.GetBuffer()});
 }
 
@@ -48,8 +76,12 @@ void GameStates::Change(const std::string& uid, const ReplicaMap& replicas) {
 
 bool GameStates::IsRowReadable(std::string_view table, const Database::Row& row) {
     if (table != "states") return true;
+    Database::Bytes bytes = row.GetBytes(1);
+    // What a later version of the server has written is no damage.
+    const Trailer trailer = GetTrailer(bytes);
+    if (trailer.mark == ChecksumMark) return trailer.checksum == GetChecksum(std::span(bytes).first(bytes.size() - TrailerLength));
     try {
-        Read(row.GetBytes(1));
+        Read(std::move(bytes));
         return true;
     } catch (const ReadError&) {
         return false;

@@ -18,7 +18,7 @@ public:
     /// changes alone would lack all the rest.
     void Change(const std::string& uid, const ReplicaMap& replicas);
 
-    /// Of a damaged store.
+    /// Whether a stored row is as it was written.
     static bool IsRowReadable(std::string_view table, const Database::Row& row);
 
 private:

@@ -33,7 +33,15 @@ Server::Server(ServerSettings settings)
     });
 }
 
-Server::~Server() { _thread.Stop(); }
+Server::~Server() {
+    _thread.Stop();
+    try {
+        _database.Commit();
+        _database.UpdateCopy();
+    } catch (const std::exception&) {
+        Log::CaughtError("~Server");
+    }
+}
 
 void Server::Listen() {
     try {
@@ -109,7 +117,16 @@ void Server::Handle(Session& session, Packet& packet) {
 void Server::Change(const std::function<void()>& work) {
     // Whatever else has come in by then is written with it.
     if (!std::exchange(_isSavePending, true)) _thread.Post([this] { Save(); });
-    _database.Change(work);
+    try {
+        _database.Change(work);
+    } catch (const Database::DiskFull&) {
+        HandleDiskFull();
+        throw;
+    }
+}
+
+void Server::HandleDiskFull() {
+    if (_settings.onDiskFull) _settings.onDiskFull();
 }
 
 void Server::WhenSafe(Session& session, std::function<void()> action) {
@@ -124,6 +141,9 @@ void Server::Save() {
     try {
         _database.Commit();
         isSafe = true;
+    } catch (const Database::DiskFull& error) {
+        Log::Error(error.what());
+        HandleDiskFull();
     } catch (const std::exception&) {
         Log::CaughtError("Server :: Save");
     }

@@ -56,6 +56,7 @@ private:
     void UpdateCopy();
     void TellTime();
     void Save();
+    void HandleDiskFull();
     void AddSession(std::shared_ptr<Channel> channel);
 
     ServerSettings _settings;

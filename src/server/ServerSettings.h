@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <optional>
 #include <set>
@@ -40,4 +41,6 @@ struct ServerSettings {
     /// Players may look at the states of others, and load an old one from the file `old-state`.
     bool isForDevelopers = false;
     ServerSwitches switches;
+    /// Called on the server's thread when there is no room to keep what the players have done.
+    std::function<void()> onDiskFull;
 };

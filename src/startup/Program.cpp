@@ -16,6 +16,7 @@
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceManager.h"
 #include "net/NetworkManagerClient.h"
+#include "stages/stages/StageManager.h"
 #include "startup/ContentCheck.h"
 #include "startup/driver/Driver.h"
 #include "startup/driver/StateValue.h"
@@ -92,6 +93,7 @@ int Program::Run() {
         if (isVisible) RunWithWindow();
         else RunWithoutWindow();
     }
+    if (StageManager::HasInstance()) StageManager::GetInstance().HandleQuit();
     _engine.RunLastFrame();
     return isSuccess ? 0 : 1;
 }
@@ -116,7 +118,7 @@ void Program::OpenDataFolder() {
     _dataLock.emplace(folder);
     DataPersistenceManager::SetPersistentDataFolder(folder);
     Pictures::SetCacheFolder(folder / "cache");
-    OutsideServices::UseLocal(folder);
+    OutsideServices::UseLocal(folder, ServerChoice::GetLocalFolder() / "server.db");
     OutsideServices::Get().ads = std::make_unique<AdDialog>();
     ServerChoice::Set(_options.server);
 }

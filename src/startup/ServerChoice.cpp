@@ -1,9 +1,15 @@
 #include "startup/ServerChoice.h"
 
+#include "app/ApplicationManager.h"
 #include "app/LocalServer.h"
+#include "engine/core/Log.h"
 #include "engine/core/SharedState.h"
+#include "engine/core/TaskQueue.h"
+#include "engine/render/Pictures.h"
 #include "framework/persistence/DataPersistenceManager.h"
 #include "net/NetworkManagerClient.h"
+#include "server/Database.h"
+#include "startup/StartRefused.h"
 
 namespace ServerChoice {
 
@@ -11,17 +17,39 @@ static SharedState<std::string> chosen;
 
 void Set(std::string server) { *chosen = std::move(server); }
 
+std::filesystem::path GetLocalFolder() { return DataPersistenceManager::GetPersistentDataFolder() / "server"; }
+
+static void HandleDiskFull() {
+    if (ApplicationManager::HasInstance()) ApplicationManager::GetInstance().HandleDiskFull();
+}
+
+static int StartLocal(const ServerSettings& settings) {
+    try {
+        return LocalServer::Make(settings).GetPort();
+    } catch (const Database::DiskFull&) {
+        Log::CaughtError("ServerChoice");
+    }
+    Pictures::ClearCacheFolder();
+    try {
+        return LocalServer::Make(settings).GetPort();
+    } catch (const Database::DiskFull&) {
+        HandleDiskFull();
+        throw StartRefused{};
+    }
+}
+
 Task<> ApplyAsync(const NetworkSettings& settings) {
     const NetworkSettings unset;
     if (!chosen->empty()) {
         NetworkManagerClient::SetServer(co_await ServerAddress::FindAsync(*chosen));
     } else if (settings.ipAddr == unset.ipAddr && settings.port == unset.port) {
         ServerSettings local;
-        local.dataFolder = DataPersistenceManager::GetPersistentDataFolder() / "server";
+        local.dataFolder = GetLocalFolder();
         local.port = 0;
         local.switches.seededPlayers = 50;
         local.switches.hasChatBot = true;
-        NetworkManagerClient::SetServer({local.address, LocalServer::Make(local).GetPort(), true});
+        local.onDiskFull = [mainThread = TaskQueue::GetCurrent()] { mainThread->Post(HandleDiskFull); };
+        NetworkManagerClient::SetServer({local.address, StartLocal(local), true});
     }
 }
 

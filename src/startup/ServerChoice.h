@@ -2,6 +2,7 @@
 
 #include "engine/core/Task.h"
 
+#include <filesystem>
 #include <string>
 
 struct NetworkSettings;
@@ -12,6 +13,8 @@ namespace ServerChoice {
 
 /// HOST:PORT, from the command line; may be empty.
 void Set(std::string server);
+/// Where the server inside the program keeps what it knows.
+std::filesystem::path GetLocalFolder();
 /// Before the first connection. Fails for an address that nobody can find.
 Task<> ApplyAsync(const NetworkSettings& settings);
 

@@ -28,35 +28,30 @@ private:
     double _end = Time::RealNow() + 20.0;
 };
 
-// No answer never means that there is no state.
-static Task<LoadGameStateResponse> AskServerAsync(CancelToken token) {
-    const Attempts attempts(token);
-    while (true) {
-        std::optional<LoadGameStateResponse> response = co_await CloudSaveServiceClient::GetInstance().LoadGameStateAsync("");
-        if (response) co_return std::move(*response);
-        co_await attempts.WaitForNextAsync();
-    }
-}
-
-static Task<> UploadAsync(NewModels::VT_GameState state, CancelToken token) {
-    const Attempts attempts(token);
-    while (true) {
-        const std::optional<SaveGameStateResponse> response = co_await CloudSaveServiceClient::GetInstance().SaveGameStateAsync(state);
-        if (response && response->Result == ESaveGameStateResult::Success) co_return;
-        co_await attempts.WaitForNextAsync();
-    }
-}
-
 Task<> LoadAsync(UserClient& user, const NewModels::VT_GameState& initial, EWelcomeResult welcome, CancelToken token) {
-    const LoadGameStateResponse stored = co_await AskServerAsync(token);
-    if (stored.Success) {
-        user.LoadPersistentDataNew(stored.GameState);
+    CloudSaveServiceClient& cloud = CloudSaveServiceClient::GetInstance();
+    std::optional<NewModels::VT_GameState> made;
+    for (const Attempts attempts(token);; co_await attempts.WaitForNextAsync()) {
+        const std::optional<LoadGameStateResponse> stored = co_await cloud.LoadGameStateAsync("");
+        // No answer never means that there is no state.
+        if (!stored) continue;
+        if (!stored->Success) {
+            // To the server, whoever it couldn't recognise is a guest. He may well have a state.
+            if (welcome != EWelcomeResult::Success) throw StartRefused{"App_NetworkConnection_Failed"};
+            if (!made) {
+                user.LoadPersistentDataNew(LoadFromOldGameState(user).value_or(initial));
+                made = user.GetPersistentDataNew();
+            }
+            const std::optional<SaveGameStateResponse> saved = co_await cloud.SaveGameStateAsync(*made);
+            if (!saved || saved->Result != ESaveGameStateResult::Success) continue;
+        }
+        const int32_t connectionCount = (stored->Success ? stored->GameState : *made).userStats.connectionCount;
+        // He has begun on another device in the same second, and goes on there.
+        if (made && made->userStats.connectionCount != connectionCount) throw StartRefused{"App_NetworkConnection_Failed"};
+        if (!co_await cloud.CountConnectionAsync(connectionCount + 1)) continue;
+        if (!made) user.LoadPersistentDataNew(stored->GameState);
         co_return;
     }
-    // To the server, whoever it couldn't recognise is a guest. He may well have a state.
-    if (welcome != EWelcomeResult::Success) throw StartRefused{"App_NetworkConnection_Failed"};
-    user.LoadPersistentDataNew(LoadFromOldGameState(user).value_or(initial));
-    co_await UploadAsync(user.GetPersistentDataNew(), token);
 }
 
 std::optional<NewModels::VT_GameState> LoadFromOldGameState(const UserClient& user) {

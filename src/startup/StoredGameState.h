@@ -10,7 +10,8 @@ enum class EWelcomeResult : uint8_t;
 namespace StoredGameState {
 
 /// The server's. A player who has none there gets that of his old save on this device, or else the initial one, and it is
-/// uploaded before he goes on. Throws StartRefused when that can't be done.
+/// uploaded before he goes on. Either way the server knows by then that he is here once more: of two devices, the one that
+/// came later counts. Throws StartRefused when that can't be done.
 Task<> LoadAsync(UserClient& user, const NewModels::VT_GameState& initial, EWelcomeResult welcome, CancelToken token);
 
 /// In the server's form; nothing for a player who has no such save. Throws StartRefused for one that can't be read, and

@@ -8,6 +8,8 @@
 #include "content/menus/MenuManager.h"
 #include "engine/core/Log.h"
 #include "engine/core/Timers.h"
+#include "engine/services/IAuthenticationService.h"
+#include "engine/services/OutsideServices.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceManager.h"
 #include "framework/ui/AlertTags.h"
@@ -134,6 +136,7 @@ Task<> VT_EntryLoader::InitializeAsync() const {
 Task<> VT_EntryLoader::SignInAsync(VT_UserClient& user) const {
     LoadState::Set(ELoadState::Authentication);
     co_await AuthServiceClient::GetInstance().SignInAsync(user);
+    if (OutsideServices::Get().authentication->IsAccountLost()) throw StartRefused{"App_Account_Lost"};
 }
 
 static Task<> ConnectAsync(TaskSource<EWelcomeResult> welcome) {

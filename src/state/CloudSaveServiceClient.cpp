@@ -9,6 +9,7 @@
 #include "net/NetworkManagerClient.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "net/User.h"
+#include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
 #include "state/GiftRequests.h"
 
@@ -64,10 +65,13 @@ void CloudSaveServiceClient::HandleDisconnected() {
     ++_line;
     _isWelcome = false;
     _isInStep = false;
+    // The next line begins with the whole state, also while game time stands still.
+    _lastSaveGameStateRequestTime = std::numeric_limits<float>::lowest();
     GiftRequests::HandleDisconnected();
     _save.Complete(std::nullopt);
     _load.Complete(std::nullopt);
     _loadOld.Complete(std::nullopt);
+    _count.Complete(std::nullopt);
 }
 
 void CloudSaveServiceClient::SetGameStateSource(GameStateSource getGameState) {
@@ -129,8 +133,20 @@ void CloudSaveServiceClient::RequestSaveReplica(ReplicaMap& replicas) {
 }
 
 void CloudSaveServiceClient::HandleSaveReplicaResponse() {
+    (*OnSavedEvent)();
     GiftRequests::HandleAcknowledged(GameStateReplicas::HandleAcknowledged());
-    if (GameStateReplicas::GetRequestedReplicas().empty()) _unsent.Remove();
+    if (!GameStateReplicas::GetRequestedReplicas().empty()) return;
+    _unsent.Remove();
+    _count.Complete(SaveReplicaResponse{});
+}
+
+Task<bool> CloudSaveServiceClient::CountConnectionAsync(int32_t connectionCount) {
+    if (!_isInStep) co_return false;
+    GameStateReplicas::AddReplica(GameStateFieldPathIds::UserStats_ConnectionCount_Id, LongFieldValue(connectionCount));
+    GameStateReplicas::RequestReplicaAll();
+    // What is kept from an earlier run goes up with it, and stays as old as it is: should another device be first, it is void.
+    const auto response = co_await _count.RequestAsync(_settings->requestTimeOutMs, [&] { RequestSaveReplica(GameStateReplicas::GetRequestedReplicas()); });
+    co_return response.has_value();
 }
 
 void CloudSaveServiceClient::HandleFocusLost() {
@@ -171,8 +187,10 @@ void CloudSaveServiceClient::RequestSaveGameState(const NewModels::VT_GameState&
 
 void CloudSaveServiceClient::HandleSaveGameStateResponse(const std::optional<SaveGameStateResponse>& response) {
     // An earlier line may still have something to say before the next one is there.
-    if (_isWelcome && response && response->Result == ESaveGameStateResult::Success) _isInStep = true;
+    const bool isSaved = response && response->Result == ESaveGameStateResult::Success;
+    if (_isWelcome && isSaved) _isInStep = true;
     _save.Complete(response.value_or(SaveGameStateResponse{}));
+    if (isSaved) (*OnSavedEvent)();
 }
 
 // ---- loading
@@ -191,6 +209,10 @@ Task<std::optional<LoadGameStateResponse>> CloudSaveServiceClient::LoadGameState
 void CloudSaveServiceClient::HandleLoadGameStateResponse(std::optional<LoadGameStateResponse> response) {
     const bool isFirst = !_getGameState && _load.IsPending() && _loadedNickname.empty();
     if (isFirst && response && response->Success) {
+        // Of an attempt whose line was cut.
+        GameStateReplicas::ClearReplica();
+        GameStateReplicas::GetRequestedReplicas().clear();
+        GiftRequests::SetUnsaved({});
         _unsent.PutInto(response->GameState);
         GiftRequests::RepeatUnsaved();
         _isInStep = true;

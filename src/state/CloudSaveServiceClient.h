@@ -14,11 +14,14 @@
 /// Keeps the server's copy of the player's state current. Changes go up every second, and again until the server has
 /// them; the whole state goes up when the server has none, when a lost line is back, and when the player asks for it.
 ///
-/// The start-up loads the state, or saves a new one, and repeats that until it succeeds: no answer never means that
-/// there is no state. Then it says whose state it is with SetGameStateSource. From there on a line that comes back is
-/// seen to here.
+/// The start-up loads the state, or saves a new one, and counts the connection on the same line. It repeats that until it
+/// succeeds: no answer never means that there is no state. Then it says whose state it is with SetGameStateSource. From
+/// there on a line that comes back is seen to here.
 class CloudSaveServiceClient final : public GamerServiceClientT<CloudSaveServiceClient, CloudSaveService, CloudSaveSettingsSo> {
 public:
+    /// The server has kept what was sent.
+    inline static SharedState<Event<>> OnSavedEvent;
+
     CloudSaveServiceClient();
     ~CloudSaveServiceClient() override;
 
@@ -42,6 +45,9 @@ public:
     /// An empty nickname is the player himself.
     Task<std::optional<LoadGameStateResponse>> LoadGameStateAsync(std::string nickname);
     Task<std::optional<LoadOldGameStateResponse>> LoadOldGameStateAsync(std::string nickname);
+    /// For the start-up. True when the server knows that the player is here for this time. Another device that starts
+    /// meanwhile cuts the line, and has counted first: then the state has to be loaded again.
+    Task<bool> CountConnectionAsync(int32_t connectionCount);
 
     void RequestSaveGameState(const NewModels::VT_GameState& gameState);
     void RequestSaveReplica(ReplicaMap& replicas);
@@ -79,6 +85,7 @@ private:
     PendingRequest<LoadGameStateResponse> _load;
     std::string _loadedNickname;
     PendingRequest<LoadOldGameStateResponse> _loadOld;
+    PendingRequest<SaveReplicaResponse> _count;
     /// In game time.
     double _lastSaveGameStateRequestTime = std::numeric_limits<float>::lowest();
 

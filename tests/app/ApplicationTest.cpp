@@ -5,6 +5,7 @@
 #include "engine/platform/Device.h"
 #include "net/NetworkManagerClient.h"
 #include "server/Server.h"
+#include "state/CloudSaveServiceClient.h"
 #include "tests/framework/LocalTime.h"
 
 TEST_F(ApplicationTest, OnlyThoseWhoMayPlayGoOn) {
@@ -60,6 +61,31 @@ TEST_F(ApplicationTest, MinutesNeedThePlayerAndDaysDont) {
     EXPECT_EQ(minutes, 2) << "what was missed isn't made up for";
     RunLong(30.0);
     EXPECT_EQ(minutes, 3);
+}
+
+TEST_F(ApplicationTest, TheGameStandsStillWhileNothingCanBeSaved) {
+    ServerSettings server;
+    server.dataFolder = GetFolder() / "server";
+    server.port = 0;
+    NetworkManagerClient::SetServer({server.address, LocalServer::Make(server).GetPort(), true});
+    const NetworkSettings settings;
+    NetworkManagerClient::InitializeInstance(settings);
+    NetworkManagerClient& network = NetworkManagerClient::GetInstance();
+    EXPECT_TRUE(Finish(network.ConnectAsync()));
+    network.RunConnectionCheck();
+    LoadState::Set(ELoadState::Run);
+
+    for (int i = 0; i < 2; ++i) GetApplication().HandleDiskFull();
+    EXPECT_EQ(Time::GetScale(), 0.0f);
+    ASSERT_EQ(ui.alerts.size(), 1u);
+    EXPECT_EQ(ui.alerts.front().tag, "DiskFull");
+    network.GiveUpLine("what was done isn't safe");
+    EXPECT_TRUE(ui.messages.empty()) << "the alert knows better";
+    EXPECT_TRUE(Finish(network.ConnectAsync()));
+    EXPECT_EQ(Time::GetScale(), 0.0f);
+    (*CloudSaveServiceClient::OnSavedEvent)();
+    EXPECT_EQ(Time::GetScale(), 1.0f);
+    network.Disconnect();
 }
 
 TEST_F(ApplicationTest, TheGameStandsStillWithoutItsServer) {

@@ -27,14 +27,14 @@ protected:
                 "attributeData": "data/attack", "attributeModifier": "FlatAdd", "valueType": "Incremental", "incrementalValue": {{"BaseValue": {}}}}}]}})", 100 * (i + 1)));
             if (i < 2) WriteItem(Skill + i, R"("class": "SkillData", "skillType": "Active")");
         }
-        WriteWorld("pit", Pit, "Daily", 0, "Hill", "{}", MakeStage(PitStage, "Dungeon", 1, 3, R"("waveGenerator": "data/crowd", "timer": 30, "stageRecords": [{"stageRecordType": "Reward"}])"), R"("maxEnter": 8)");
+        WriteWorld("pit", Pit, "Daily", 0, "Hill", "{}", MakeStage(PitStage, "Dungeon", 1, 3, R"("waveGenerator": "data/crowd", "timer": 30, "stageRecords": [{"stageRecordType": "Reward"}])"), R"("maxEnter": 9)");
         WriteContent("data/luck_waves.json", R"({"class": "VT_DungeonStageWaveGenerator", "waveType": "LuckyWave", "goalUnitCount": 9, "luckyWave": {"units": [{"unitType": "Default"}]}})");
         WriteContent("data/luck_pay.json", fmt::format(R"({{"class": "StageRewardGenerator", "rewardHandlerType": "Lucky", "luckyStageRewardHandler": {{"baseRewardMultiplier": 1, "increaseRewardMultiplier": 0.5,
             "rewards": [{{"rewardItem": "data/gold", "targetStageIds": [{}]}}, {{"rewardItem": "data/gold", "targetStageIds": [{}, 99]}}]}}}})", PitStage, GraveStage));
         std::string stage = MakeStage(LuckStage, "Lucky", 1, 4, fmt::format(R"("waveGenerator": "data/luck_waves", "stageRewardGenerator": "data/luck_pay", "timer": 30,
             "luckyStageSpawns": [{{"stageId": {}, "loadAssetArgs": [{{"assetLabelReferences": ["Bats"]}}]}}])", PitStage));
         stage.replace(stage.find("StageGenerator"), 14, "VT_StageGenerator");
-        WriteWorld("luck", Luck, "Daily", 0, "Hill", "{}", stage, R"("enterLimitation": "DailyLimited", "maxEnter": 8)");
+        WriteWorld("luck", Luck, "Daily", 0, "Hill", "{}", stage, R"("enterLimitation": "DailyLimited", "maxEnter": 9)");
         WriteWorlds({"grave", "peak", "pit", "luck"});
         server.stages.stages[PitStage].stageRecords.emplace_back().highestRecord.values = {1'000};
         NewModels::EquipmentPresets& worn = server.hero.equipmentEquipments.presets;
@@ -140,6 +140,18 @@ TEST_F(LuckyStageTest, TheRunEndsOnceOnEveryWayOut) {
         EXPECT_EQ(GetUser().GetUserStats().GetHeroPower(), power);
     }
     EXPECT_TRUE(wasStronger);
+
+    {
+        SCOPED_TRACE("the program ends");
+        const int64_t gold = GetGold();
+        Enter();
+        ClearSteps(2);
+        GetManager().HandleQuit();
+        EXPECT_EQ(GetWorn(), own);
+        EXPECT_EQ(GetGold() - gold, 1'500);
+    }
+    StartAgain();
+    Play();
 
     // The last entry of the day. From inside the run it can't be begun anew.
     Enter();

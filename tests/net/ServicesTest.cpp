@@ -1,3 +1,5 @@
+#include "engine/platform/Files.h"
+#include "engine/services/IAuthenticationService.h"
 #include "engine/services/IRemoteConfigService.h"
 #include "net/services/OnlineServicesController.h"
 #include "tests/net/NetTest.h"
@@ -77,8 +79,23 @@ TEST_F(ServicesTest, TheDeviceKeepsItsAccount) {
     EXPECT_FALSE(user.GetAuth().GetIdToken().empty());
 
     WriteContent("account.json", "{\"uid\": ");
-    EXPECT_NE(Finish(OnlineServicesController::SignInAsync()).Uid, first.Uid);
+    EXPECT_EQ(Finish(OnlineServicesController::SignInAsync()).Uid, first.Uid) << "there is a copy";
     EXPECT_TRUE(std::filesystem::exists(GetFolder() / "account.json.damaged"));
+
+    // Nobody knows who he was. Where he has played, he isn't taken for somebody new.
+    const auto lose = [&] {
+        WriteContent("account.json", "");
+        std::filesystem::remove(GetFolder() / "account.json.copy");
+    };
+    lose();
+    OutsideServices::UseLocal(GetFolder(), GetFolder() / "account.json.damaged");
+    EXPECT_FALSE(Finish(OnlineServicesController::SignInAsync()).Success);
+    EXPECT_TRUE(OutsideServices::Get().authentication->IsAccountLost());
+    EXPECT_EQ(Files::Read(GetFolder() / "account.json"), "") << "somebody may still mend it";
+    OutsideServices::UseLocal(GetFolder(), GetFolder() / "nothing");
+    const AuthResult other = Finish(OnlineServicesController::SignInAsync());
+    EXPECT_TRUE(other.Success);
+    EXPECT_NE(other.Uid, first.Uid);
 }
 
 TEST_F(ServicesTest, RemoteConfiguration) {

@@ -108,9 +108,11 @@ TEST_F(CloudSavesTest, SurvivesADamagedStore) {
     };
     save('0', 1);
     Restart({});
-    // The copy doesn't have this one.
+    const std::string copy = Files::Read(GetFolder() / "server.db.copy");
     save('1', 2);
     server->Stop();
+    // As if the server had been killed.
+    Files::Write(GetFolder() / "server.db.copy", copy);
     std::string bytes = Files::Read(GetFolder() / "server.db");
     ASSERT_GT(bytes.size(), 3 * 4096u);
 
@@ -127,5 +129,21 @@ TEST_F(CloudSavesTest, SurvivesADamagedStore) {
         Expect(ConnectAs('0'), load, GetFrame(Loaded(1)));
         Expect(ConnectAs('1'), load, GetFrame(Loaded(2)));
         server->Stop();
+    }
+}
+
+TEST_F(CloudSavesTest, ADamagedValueIsTakenFromTheCopy) {
+    static constexpr int64_t exp = 0x123456789ABCDE;
+    const std::string_view value(reinterpret_cast<const char*>(&exp), sizeof exp);
+    Expect(ConnectAs('0'), GetFrame(SaveGameStateRequest{Loaded(exp).GameState}), "00 48 00 00 00 01 01");
+    // It ends, and leaves a copy of its first run.
+    server->Stop();
+    std::string bytes = Files::Read(GetFolder() / "server.db");
+    ASSERT_NE(bytes.find(value), std::string::npos);
+    bytes[bytes.find(value)] ^= 1;
+    Files::Write(GetFolder() / "server.db", bytes);
+    for (int i = 0; i < 2; ++i) {
+        server->Restart(settings);
+        Expect(ConnectAs('0'), load, GetFrame(Loaded(exp)));
     }
 }

@@ -9,11 +9,16 @@
 #include "engine/platform/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/LocalizedText.h"
+#include "engine/ui/Toggle.h"
 #include "progression/hero/Hero.h"
+#include "progression/skills/SkillEquipments.h"
 #include "records/protocol/PacketIds.h"
 #include "records/state/OldGameState.h"
+#include "stages/progress/StageProgresses.h"
 #include "state/UserClient.h"
+#include "ui/hud/UIGame.h"
 #include "ui/screens/UIManager.h"
+#include "ui/widgets/UIToggleController.h"
 
 #include <filesystem>
 
@@ -35,6 +40,8 @@ TEST_F(StartupTest, ANewPlayerNamesHimselfAndFindsEverythingAgain) {
         ASSERT_EQ(first.Play("tap Body/Name\ntype A\ntap Confirm\nstep 1\nwait Alarm 0\ntap Body/Name\ntype dele\ntap Confirm\nstep 1"), "");
         EXPECT_TRUE(LoadState::IsRun() && GameManager::GetInstance().GetGame()->IsRunning());
         UserClient::GetLocal()->GetGameSettings().SetCameraZoomMode(1);
+        UserClient::GetLocal()->GetStageProgresses().GetStageSettings().ToggleStageMode(true);
+        UserClient::GetLocal()->GetHero().GetSkillEquipments().ToggleAutoCast(true);
         first.engine.RunFor(3.0);
     }
     ProgramRun second(GetDevice());
@@ -42,6 +49,9 @@ TEST_F(StartupTest, ANewPlayerNamesHimselfAndFindsEverythingAgain) {
     EXPECT_TRUE(LoadState::IsRun());
     EXPECT_EQ(UserClient::GetLocal()->GetAuth().GetNickname(), "Adele");
     EXPECT_EQ(UserClient::GetLocal()->GetGameSettings().GetCameraZoomMode(), 1);
+    const UIGame& screen = *UIManager::GetLoadedUIFirst<UIGame>();
+    EXPECT_TRUE(screen.GetStageAutoToggle()->GetToggle().IsOn());
+    EXPECT_TRUE(screen.GetSkillAutoToggle()->GetToggle().IsOn());
 }
 
 TEST_F(StartupTest, ALostLineDoesntHoldUpWhoeverHasNoName) {
@@ -74,7 +84,7 @@ TEST_F(StartupTest, SaysWhyItCantGoOnAndQuits) {
         {welcome(3), "App_NetworkConnection_Failed"},
         {welcome(4), "App_Ban_Des"},
         {{.muted = {PacketIds::CloudLoadGameStateResponse}}, "App_NetworkConnection_Failed"},
-        {{.muted = {PacketIds::CloudSaveGameStateResponse}}, "App_NetworkConnection_Failed"},
+        {{.muted = {PacketIds::CloudSaveReplicaResponse}}, "App_NetworkConnection_Failed"},
     };
     for (const auto& one : cases) {
         ProgramRun run(GetDevice(), one.switches);

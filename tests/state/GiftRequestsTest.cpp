@@ -62,7 +62,9 @@ TEST_F(GiftTest, ACouponWhoseAnswerWasLostIsPaidLater) {
     EXPECT_EQ(GetExp(), 0);
     UseCoupon();
     EXPECT_EQ(GetExp(), 100);
+    EXPECT_FALSE(GiftRequests::GetUnsaved().empty());
     RunUntilSaved();
+    EXPECT_TRUE(GiftRequests::GetUnsaved().empty()) << "it is safe, and needn't be asked for again";
     UseCoupon();
     EXPECT_EQ(GetExp(), 100);
 }

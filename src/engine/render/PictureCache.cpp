@@ -8,6 +8,8 @@
 #include <cstring>
 #include <fstream>
 
+static constexpr uintmax_t LeastRoom = 200'000'000;
+
 /// What a file must begin with to be of use: its kind, and the source that it was made from.
 struct PictureCache::Header {
     uint32_t kind = 0x31434950;
@@ -71,6 +73,8 @@ bool PictureCache::Read(std::vector<PictureImage>& images) const {
 void PictureCache::Write(const std::vector<PictureImage>& images) const {
     std::error_code error;
     std::filesystem::create_directories(_file.parent_path(), error);
+    const std::filesystem::space_info room = std::filesystem::space(_file.parent_path(), error);
+    if (!error && room.available < LeastRoom) return;
     // Written aside and then moved there, since other programs may be reading or writing the same file.
     std::filesystem::path aside = _file;
     aside += "." + std::to_string(getpid());

@@ -13,7 +13,7 @@ public:
 
     /// False where there is nothing of use.
     bool Read(std::vector<PictureImage>& images) const;
-    /// A failure is logged and costs only time.
+    /// Not where room is scarce: the player's progress needs it more. A failure is logged and costs only time.
     void Write(const std::vector<PictureImage>& images) const;
 
 private:

@@ -49,6 +49,11 @@ void Pictures::ReadAll() {
 
 void Pictures::SetCacheFolder(std::filesystem::path folder) { settings->cacheFolder = std::move(folder); }
 
+void Pictures::ClearCacheFolder() {
+    std::error_code error;
+    if (!settings->cacheFolder.empty()) std::filesystem::remove_all(settings->cacheFolder, error);
+}
+
 std::filesystem::path Pictures::GetCacheFile(std::string_view path) {
     return settings->cacheFolder.empty() ? std::filesystem::path() : settings->cacheFolder / path;
 }

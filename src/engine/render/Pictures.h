@@ -25,6 +25,8 @@ const Picture& Glow();
 
 /// Where to keep what was drawn from SVG files; empty: nowhere.
 void SetCacheFolder(std::filesystem::path folder);
+/// Gives back the room that they take on the disk.
+void ClearCacheFolder();
 /// Where this picture is kept.
 std::filesystem::path GetCacheFile(std::string_view path);
 

@@ -12,6 +12,8 @@ public:
     /// Both give the user's id, or an empty text when the service has no valid user for them.
     virtual Task<std::string> SignInWithGamePlatformAsync(std::string serverAuthCode) = 0;
     virtual Task<std::string> SignInAnonymouslyAsync() = 0;
+    /// Somebody has played on this device, and nobody can say who: signing in would make another player of him.
+    virtual bool IsAccountLost() const { return false; }
     /// Of the user who signed in last. A forced refresh gives one that was issued just now.
     virtual Task<std::string> GetIdTokenAsync(bool forceRefresh) = 0;
 };

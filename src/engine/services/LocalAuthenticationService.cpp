@@ -7,6 +7,7 @@
 
 #include <fmt/format.h>
 
+#include <optional>
 #include <random>
 
 namespace {
@@ -29,27 +30,41 @@ static std::string MakeUid() {
     return fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
 }
 
-static Account LoadAccount(const std::filesystem::path& file) {
-    if (std::filesystem::exists(file)) {
-        try {
-            Account account;
-            FromJson(Files::Read(file), account);
-            return account;
-        } catch (const ReadError&) {
-            Log::CaughtError("LocalAuthenticationService :: " + file.string());
-            // Somebody may still be able to tell from it who the player was.
-            std::filesystem::rename(file, file.string() + ".damaged");
-        }
+static std::optional<Account> ReadAccount(const std::filesystem::path& file) {
+    if (!std::filesystem::exists(file)) return std::nullopt;
+    try {
+        Account account;
+        FromJson(Files::Read(file), account);
+        return account;
+    } catch (const std::exception&) {
+        Log::CaughtError("LocalAuthenticationService :: " + file.string());
+        return std::nullopt;
     }
+}
+
+static void Keep(const std::filesystem::path& file, const std::string& uid) {
     std::filesystem::create_directories(file.parent_path());
-    const Account account{MakeUid()};
-    Files::Write(file, ToJson(account, 2));
+    // Somebody may still be able to tell from a damaged one who the player was.
+    if (std::filesystem::exists(file)) std::filesystem::rename(file, file.string() + ".damaged");
+    Files::Write(file, ToJson(Account{uid}, 2));
+}
+
+/// None when it is lost.
+static std::optional<Account> LoadAccount(const std::filesystem::path& file, const std::filesystem::path& progress) {
+    const std::filesystem::path copy = file.string() + ".copy";
+    const std::optional<Account> kept = ReadAccount(file);
+    const std::optional<Account> copied = ReadAccount(copy);
+    if (!kept && !copied && std::filesystem::exists(progress)) return std::nullopt;
+    const Account account = kept ? *kept : copied ? *copied : Account{MakeUid()};
+    if (!kept) Keep(file, account.uid);
+    if (!copied || copied->uid != account.uid) Keep(copy, account.uid);
     return account;
 }
 
 Task<std::string> LocalAuthenticationService::SignInAnonymouslyAsync() {
-    const Account account = LoadAccount(_file);
-    _uid = account.signInFails ? "" : account.uid;
+    const std::optional<Account> account = LoadAccount(_file, _progress);
+    _isLost = !account;
+    _uid = account && !account->signInFails ? account->uid : "";
     co_return _uid;
 }
 

@@ -4,18 +4,23 @@
 
 #include <filesystem>
 
-/// Stands in for an outside sign-in: the device has one account, whose random uid is kept in `account.json`. With
-/// "signInFails" set there, it takes nobody.
+/// Stands in for an outside sign-in: the device has one account, whose random uid is kept in `account.json`, and in a copy
+/// beside it. With "signInFails" set there, it takes nobody. Once there is progress, no other account takes the place of one
+/// that can't be read.
 class LocalAuthenticationService final : public IAuthenticationService {
 public:
-    explicit LocalAuthenticationService(const std::filesystem::path& folder) : _file(folder / "account.json") {}
+    explicit LocalAuthenticationService(const std::filesystem::path& folder, std::filesystem::path progress = {})
+        : _file(folder / "account.json"), _progress(std::move(progress)) {}
 
     Task<std::string> SignInWithGamePlatformAsync(std::string serverAuthCode) override { return SignInAnonymouslyAsync(); }
     Task<std::string> SignInAnonymouslyAsync() override;
     /// "local:UID:SECONDS", the seconds being those since 1970.
+    bool IsAccountLost() const override { return _isLost; }
     Task<std::string> GetIdTokenAsync(bool forceRefresh) override;
 
 private:
     std::filesystem::path _file;
+    std::filesystem::path _progress;
     std::string _uid;
+    bool _isLost = false;
 };

@@ -37,6 +37,7 @@ struct OutsideServices {
 
     /// Throws when nobody has chosen yet.
     static OutsideServices& Get();
-    /// Stand-ins that need no network. They keep their files in this folder.
-    static void UseLocal(const std::filesystem::path& folder);
+    /// Stand-ins that need no network. They keep their files in this folder. `progress` is what is there once somebody has
+    /// played.
+    static void UseLocal(const std::filesystem::path& folder, const std::filesystem::path& progress = {});
 };

@@ -9,12 +9,13 @@ inline constexpr const char* Maintenance = "Maintenance";
 inline constexpr const char* Update = "Update";
 inline constexpr const char* NetworkConnection = "NetworkConnection";
 inline constexpr const char* Banned = "Banned";
+inline constexpr const char* DiskFull = "DiskFull";
 inline constexpr const char* Quit = "Quit";
 inline constexpr const char* StatPointReset = "StatPointReset";
 inline constexpr const char* PromoAbilityAlert = "PromoAbilityAlert";
 /// By a store that takes no money.
 inline constexpr const char* Purchase = "Purchase";
 
-inline constexpr std::array All{Maintenance, Update, NetworkConnection, Banned, Quit, StatPointReset, PromoAbilityAlert, Purchase};
+inline constexpr std::array All{Maintenance, Update, NetworkConnection, Banned, DiskFull, Quit, StatPointReset, PromoAbilityAlert, Purchase};
 
 }

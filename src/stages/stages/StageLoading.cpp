@@ -110,6 +110,13 @@ Task<> StageManager::ReplaceStageAsync(Target target, bool reloadsWorld) {
 }
 
 void StageManager::LeaveStage() {
+    EndStage();
+    if (TimerIsRunning()) FinishTimer();
+    GameManager::GetInstance().UnloadGame();
+}
+
+void StageManager::EndStage() {
+    if (!_currentStage) return;
     // Whatever goes wrong in one of them, it can't hold the player back, or keep what he gets in the other.
     const auto attempt = [](const auto& action) {
         try {
@@ -118,12 +125,16 @@ void StageManager::LeaveStage() {
             Log::CaughtError("LeaveStage");
         }
     };
-    if (_currentStage) {
-        attempt([&] { _currentStage->FinishStage(false); });
-        attempt([&] { _currentStage->Exit(); });
-    }
-    if (TimerIsRunning()) FinishTimer();
-    GameManager::GetInstance().UnloadGame();
+    attempt([&] { _currentStage->FinishStage(false); });
+    attempt([&] { _currentStage->Exit(); });
+}
+
+void StageManager::HandleQuit() {
+    if (!_currentStage || _currentStage->GetStageType() == EStageType::Normal) return;
+    // Its end leads nowhere any more. The first time it may have been on its way to a next step.
+    _isStageLoading = true;
+    EndStage();
+    EndStage();
 }
 
 void StageManager::GiveUp() {

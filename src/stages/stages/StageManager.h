@@ -53,6 +53,9 @@ public:
     /// that he leaves.
     static void RunAfterLoading(float delay, std::function<void()> action);
 
+    /// The program ends. A dungeon is left as if the player had left it himself: a lucky run pays what it has reached.
+    void HandleQuit();
+
     // ---- the running stage
     /// None before the first.
     Stage* GetCurrentStage() const { return _currentStage.get(); }
@@ -95,6 +98,7 @@ private:
     Task<bool> TryPlayAsync(Target target, bool reloadsWorld);
     Task<> ReplaceStageAsync(Target target, bool reloadsWorld);
     void LeaveStage();
+    void EndStage();
     /// Nothing can be played any more: the player is told, and quits.
     void GiveUp();
     void SetLoading(bool isLoading);
