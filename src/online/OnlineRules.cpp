@@ -6,13 +6,16 @@
 
 #include <fmt/format.h>
 
+#include <functional>
 #include <set>
 
+/// Of the data that is as asked for.
 template <class Data>
-static std::set<uint32_t> FindIds() {
+static std::set<uint32_t> FindIds(const std::function<bool(const Data& data)>& isWanted) {
     std::set<uint32_t> ids;
     for (const auto& entry : Assets::Get().GetEntries()) {
-        if (const auto* data = dynamic_cast<const Data*>(Assets::Get().Load(*entry))) ids.insert(data->GetId());
+        const auto* data = dynamic_cast<const Data*>(Assets::Get().Load(*entry));
+        if (data && isWanted(*data)) ids.insert(data->GetId());
     }
     return ids;
 }
@@ -22,7 +25,7 @@ void CheckOnlineRules() {
     const Assets::Entry* gifts = Assets::Get().Find("server/gifts");
     if (!gifts) return;
     const ServiceSettings server = ServiceSettings::Read(gifts->file.parent_path().parent_path());
-    const std::set<uint32_t> rewardIds = FindIds<IRewardData>();
+    const std::set<uint32_t> rewardIds = FindIds<IRewardData>([](const IRewardData&) { return true; });
     const auto check = [&](std::string file, const std::string& of, const std::vector<SerializableReward>& rewards) {
         for (const SerializableReward& reward : rewards) {
             if (!rewardIds.contains(reward.id)) Assets::Get().Report(file, of, fmt::format("nothing that can be given has the id {}", reward.id));
@@ -40,8 +43,8 @@ void CheckOnlineRules() {
         for (const RankReward& reward : processor.rewards) check(Ranks, processor.className, reward.rewards);
     }
 
-    const std::set<uint32_t> costumeIds = FindIds<CostumeData>();
+    const std::set<uint32_t> costumeIds = FindIds<CostumeData>([](const CostumeData& data) { return data.GetCostumeType() == ECostumeType::Body; });
     for (const uint32_t id : server.company.costumes) {
-        if (!costumeIds.contains(id)) Assets::Get().Report("server/company", "costumes", fmt::format("no costume has the id {}", id));
+        if (!costumeIds.contains(id)) Assets::Get().Report("server/company", "costumes", fmt::format("nobody can be dressed in {}", id));
     }
 }

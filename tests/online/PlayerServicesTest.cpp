@@ -1,5 +1,8 @@
 #include "app/LocalServer.h"
 #include "engine/core/Log.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
+#include "framework/ui/GameUi.h"
 #include "net/NetworkManagerClient.h"
 #include "online/ChatServiceClient.h"
 #include "online/CouponServiceClient.h"
@@ -13,6 +16,9 @@
 #include "state/GameStateReplicas.h"
 #include "state/UserClient.h"
 #include "tests/startup/StartupTest.h"
+#include "ui/popups/UIPopup.h"
+#include "ui/popups/UIPopupOpener.h"
+#include "ui/screens/UIManager.h"
 
 #include <algorithm>
 
@@ -101,6 +107,30 @@ TEST_F(PlayerServicesTest, GiftsAreThereOnceAndOthersToo) {
     EXPECT_GE(LogServiceClient::GetInstance().GetLogs().size(), 8u) << "what an earlier run couldn't send";
     run->engine.RunFor(61.0);
     EXPECT_TRUE(LogServiceClient::GetInstance().GetLogs().empty());
+}
+
+TEST_F(PlayerServicesTest, TheChatKeepsFiftyLinesAndWhatWasRefused) {
+    const auto run = StartAnew();
+    auto args = std::make_unique<UIPopupArgs>();
+    args->User = &GetUser();
+    GameUi::Get().OpenPopup(EntitySpawn({run->engine.GetAssets().Find("ui/menus/chat/menu")->guid}), std::move(args));
+    ASSERT_EQ(run->Play("wait Send 60\nstep 1"), "");
+    SceneObject& chat = UIManager::GetPopupOpener().GetTopOpenPopup()->GetObject();
+    const SceneObject& lines = *chat.FindPath("Contents/Body/List/Content");
+    const auto getText = [&](size_t line) { return lines.GetChild(line)->FindPath("Message")->GetComponent<Label>()->GetPlainText(); };
+    std::vector<Chat> chats;
+    for (int i = 0; i < 53; ++i) chats.push_back({"A", std::to_string(i), Chat::NoRank});
+    (*ChatServiceClient::OnBroadcastChatEvent)(chats);
+    EXPECT_EQ(lines.GetChildCount(), 50u);
+    EXPECT_EQ(getText(0) + getText(49), "A:  3A:  52");
+
+    EXPECT_TRUE(ChatServiceClient::GetInstance().SendChat(GetUser(), "Hi"));
+    auto& field = *chat.FindPath("Contents/Body/Message")->GetComponent<InputField>();
+    field.SetText("again");
+    ASSERT_EQ(run->Play("tap Send\nstep 0.2"), "");
+    EXPECT_EQ(field.GetText(), "again") << "too soon";
+    ASSERT_EQ(run->Play("step 2\ntap Send\nstep 0.2"), "");
+    EXPECT_EQ(field.GetText(), "");
 }
 
 TEST_F(PlayerServicesTest, ANewWeekBringsMailToWhoeverLeavesTheGameRunning) {

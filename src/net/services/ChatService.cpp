@@ -1,8 +1,11 @@
 #include "net/services/ChatService.h"
 
+#include "engine/ui/Texts.h"
 #include "net/services/ChatRoom.h"
 
 #include <fmt/format.h>
+
+std::string_view ChatService::GetLocalizedRankOrder() { return Texts::GetLanguage() == ELanguage::Korean ? KrRankOrder : ""; }
 
 std::string ChatService::GetDisplayMessage(const Chat& chat) const {
     const std::string rank = chat.Rank == Chat::NoRank ? "" : fmt::format("[{}{}]{}", chat.Rank, GetLocalizedRankOrder(), SPACING);

@@ -19,7 +19,8 @@ public:
 
     /// In UTF-16 units.
     int32_t GetMaxChatMsgLen() const { return _settings->maxMsgLen; }
-    std::string_view GetLocalizedRankOrder() const { return KrRankOrder; }
+    /// What stands behind a rank in the player's language.
+    static std::string_view GetLocalizedRankOrder();
 
     /// "[3위]  Name:  text"
     std::string GetDisplayMessage(const Chat& chat) const;

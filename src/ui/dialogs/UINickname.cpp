@@ -1,5 +1,6 @@
 #include "ui/dialogs/UINickname.h"
 
+#include "app/LoadState.h"
 #include "framework/LocalizedTextKey.h"
 #include "framework/ui/GameUi.h"
 #include "net/NetworkManagerClient.h"
@@ -13,7 +14,8 @@ static constexpr double DisconnectCloseDelay = 3.0;
 void UINickname::OnPopupOpen(const UIPopupArgs& args) {
     StopAllRoutines();
     _onClosed = args.OnClosed;
-    SetCanClose(false);
+    // Whoever plays already may do without.
+    SetCanClose(LoadState::IsRun());
     _inputField->SetLimit(AuthServiceClient::GetInstance().GetMaxNicknameLen());
     _alarmText->Disable();
 }

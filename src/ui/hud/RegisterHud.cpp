@@ -17,6 +17,7 @@
 #include "ui/hud/lucky/UILuckyStageStatus_PaneEquipSlots.h"
 #include "ui/hud/lucky/UILuckyStageStatus_Panel.h"
 #include "ui/hud/menus/HomeMenuActivatedHandler.h"
+#include "ui/hud/menus/UIGame_Chat.h"
 #include "ui/hud/menus/UIGame_HomeMenu.h"
 #include "ui/hud/menus/UIGame_SubMenu.h"
 #include "ui/hud/menus/UIGame_SubMenuGroup.h"
@@ -47,6 +48,7 @@ void RegisterHud(Classes& classes) {
     classes.Add<UIGame>();
     classes.Add<UIGame_Acquired>();
     classes.Add<UIGame_AcquiredSlot>();
+    classes.Add<UIGame_Chat>();
     classes.Add<UIGame_CurrencyDetail>();
     classes.Add<UIGame_CurrencyDetailItem>();
     classes.Add<UIGame_EquipmentSlot>();

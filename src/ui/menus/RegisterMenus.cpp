@@ -20,4 +20,9 @@ void RegisterMenus(Classes& classes) {
     RegisterSettingsMenus(classes);
     RegisterStageMenus(classes);
     RegisterWorldMenus(classes);
+    RegisterRankMenus(classes);
+    RegisterMailMenus(classes);
+    RegisterChatMenus(classes);
+    RegisterCouponMenus(classes);
+    RegisterStatusMenus(classes);
 }

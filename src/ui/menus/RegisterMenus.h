@@ -21,3 +21,8 @@ void RegisterOfflineMenus(Classes& classes);
 void RegisterSettingsMenus(Classes& classes);
 void RegisterStageMenus(Classes& classes);
 void RegisterWorldMenus(Classes& classes);
+void RegisterRankMenus(Classes& classes);
+void RegisterMailMenus(Classes& classes);
+void RegisterChatMenus(Classes& classes);
+void RegisterCouponMenus(Classes& classes);
+void RegisterStatusMenus(Classes& classes);

@@ -8,6 +8,6 @@
 
 /// Whose status is to be shown: the player's own comes along, that of others is asked for by their nickname.
 struct UIUserStatus_PopupArgs : UIPopupArgs {
-    std::unique_ptr<ShortGameState> UserStatus;
+    std::shared_ptr<ShortGameState> UserStatus;
     std::string Nickname;
 };

@@ -1,0 +1,75 @@
+#include "ui/menus/chat/UIChatService.h"
+
+#include "engine/ui/Interface.h"
+#include "framework/LocalizedTextKey.h"
+#include "framework/ui/GameUi.h"
+#include "net/services/AuthServiceClient.h"
+#include "online/ChatServiceClient.h"
+#include "state/UserClient.h"
+#include "ui/hud/status/UIGame_UserStatus.h"
+#include "ui/hud/UIGame.h"
+#include "ui/screens/UIManager.h"
+
+// ---- one line
+
+void UIChatPanelChat::Listen(Subscriptions& on) {
+    on += _detailBtn->GetButton().OnClickedEvent.Add([this] {
+        const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
+        if (screen && !GetValue().Nickname.empty()) screen->GetUserStatus()->OpenUserStatusPopup(GetValue().Nickname);
+    });
+}
+
+void UIChatPanelChat::UpdateUI() { _messageTxt->SetText(ChatService::GetInstance().GetDisplayMessage(GetValue()), false); }
+
+// ---- the room
+
+void UIChatService::Fields(FieldVisitor& fields) {
+    UIPopupView::Fields(fields);
+    fields("maxChat", _maxChat);
+}
+
+void UIChatService::OnPopupOpen(const UIPopupArgs& args) {
+    StopAllRoutines();
+    _inputField->Clear();
+    _inputField->SetLimit(ChatService::GetInstance().GetMaxChatMsgLen());
+    UIPopupView::OnPopupOpen(args);
+    StartRoutine(ConnectRoutine());
+}
+
+Routine UIChatService::ConnectRoutine() {
+    _chats.clear();
+    ShowChats();
+    _loadingGo->SetActive(true);
+    const std::optional<ConnectChatResponse> response = co_await ChatServiceClient::GetInstance().ConnectChatAsync();
+    _loadingGo->SetActive(false);
+    if (!response) GameUi::Get().ShowMessage({std::string(LocalizedTextKey::Common_NetworkDisconnect), true});
+    // What was said before, as far as it is known.
+    if (const ChatRoom* room = GetUser()->GetChats().GetChatRoom()) _chats = room->GetChatHistroy();
+    ShowChats();
+}
+
+void UIChatService::Listen(Subscriptions& on) {
+    on += ChatServiceClient::OnBroadcastChatEvent->Add([this](const std::vector<Chat>& chats) { HandleBroadcast(chats); });
+    on += _sendBtn->GetButton().OnClickedEvent.Add([this] { HandleSendBtnClicked(); });
+}
+
+void UIChatService::HandleBroadcast(const std::vector<Chat>& chats) {
+    // Until then the room's history brings them.
+    if (_loadingGo->IsActive()) return;
+    _chats.insert(_chats.end(), chats.begin(), chats.end());
+    if (std::ssize(_chats) > _maxChat) _chats.erase(_chats.begin(), _chats.end() - _maxChat);
+    ShowChats();
+}
+
+void UIChatService::ShowChats() {
+    _rows.Show(_chats, [](UIChatPanelChat& row, const Chat& chat) { row.Setup(chat); });
+    // The last one is read first, and where it lies is known only now.
+    Interface::Get().Arrange();
+    if (!_chats.empty()) _scroll->ScrollTo(_chats.size() - 1);
+}
+
+void UIChatService::HandleSendBtnClicked() {
+    // Others have to know who speaks.
+    if (!GetUser()->GetAuth().HasNickname()) return AuthServiceClient::GetInstance().HandleNickname(*GetUser(), [] {});
+    if (ChatServiceClient::GetInstance().SendChat(*GetUser(), _inputField->GetText())) _inputField->Clear();
+}

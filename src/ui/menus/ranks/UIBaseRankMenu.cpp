@@ -1,0 +1,27 @@
+#include "ui/menus/ranks/UIBaseRankMenu.h"
+
+#include "online/RankServiceClient.h"
+
+#include <cctype>
+
+std::string UIBaseRankMenu::GetNameKey(std::string name) {
+    if (!name.empty()) name[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(name[0])));
+    return "Rank_Leaderboard_" + name + "_Name";
+}
+
+void UIBaseRankMenu::OnPopupOpen(const UIPopupArgs& args) {
+    StopAllRoutines();
+    UIPopupView::OnPopupOpen(args);
+    StartRoutine(RetrieveRoutine());
+}
+
+void UIBaseRankMenu::Listen(Subscriptions& on) {
+    on += _tabGroup->OnActivatedTabChangedEvent.Add([this] { ShowPage(_tabGroup->GetActivatedIndex()); });
+}
+
+Routine UIBaseRankMenu::RetrieveRoutine() {
+    _loadingGo->SetActive(true);
+    co_await RankServiceClient::GetInstance().RetrieveLeaderboardAllAsync(*GetUser());
+    _loadingGo->SetActive(false);
+    ShowPage(_tabGroup->GetActivatedIndex());
+}

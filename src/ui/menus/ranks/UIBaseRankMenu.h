@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ui/panels/UIPopupView.h"
+#include "ui/panels/UITabGroup.h"
+
+class Leaderboard;
+
+/// Base of the popups with boards. Whenever one is opened it asks the server for them, and shows what is there by then:
+/// without an answer that is what was known before.
+class UIBaseRankMenu : public UIPopupView {
+public:
+    void OnPopupOpen(const UIPopupArgs& args) override;
+
+protected:
+    void Listen(Subscriptions& on) override;
+    /// What stands behind the tab with this index.
+    virtual void ShowPage(size_t index) = 0;
+
+    UITabGroup& GetTabGroup() const { return *_tabGroup; }
+    /// "Rank_Leaderboard_Level_Name" for the board "level".
+    static std::string GetNameKey(std::string name);
+
+private:
+    Routine RetrieveRoutine();
+
+    UIPart<UITabGroup> _tabGroup{this, "Contents/Body/Tabs"};
+    UIPart<SceneObject> _loadingGo{this, "Contents/Body/Waiting"};
+};

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "progression/items/InventoryItemData.h"
+#include "records/state/ShortGameState.h"
+#include "ui/hud/slots/UIUserStatus_ItemSlot.h"
+#include "ui/panels/UIPanel.h"
+#include "ui/panels/UIWidgets.h"
+
+#include <algorithm>
+#include <memory>
+#include <span>
+
+/// Base of the pages of a player's profile. Each is about one of his fighters: how he looks, how strong he is, and what he
+/// wears.
+class UIUserStatus_Panel : public UIPanel {
+public:
+    using UIPanel::Setup;
+    /// There is more to tell of the player himself only.
+    void Setup(UserClient* user, std::shared_ptr<const ShortGameState> userStatus, bool hasDetail);
+
+protected:
+    void Listen(Subscriptions& on) override;
+    bool IsEmpty() const override { return !_userStatus; }
+    /// Shows more.
+    virtual void HandleDetailClicked() {}
+
+    const ShortGameState& GetUserStatus() const { return *_userStatus; }
+    void ShowEntity(const Picture* icon, int64_t power, int32_t level);
+    /// Nothing without a name.
+    void ShowTier(std::string_view nameKey, const Picture* icon);
+
+    /// `find` gives the data of a thing by its id. What this program doesn't know isn't shown.
+    template <class Find>
+    static void ShowSlots(const SceneObject& container, std::span<const ShortGameState::Slot> things, const Find& find) {
+        const std::vector<UIUserStatus_ItemSlot*> slots = container.GetComponentsOfChildren<UIUserStatus_ItemSlot>();
+        for (size_t i = 0; i < std::min(slots.size(), things.size()); ++i) ShowSlot(*slots[i], things[i], things[i].IsEmpty ? nullptr : find(things[i].Id));
+    }
+
+private:
+    static void ShowSlot(UIUserStatus_ItemSlot& slot, const ShortGameState::Slot& thing, const InventoryItemData* data);
+
+    UIPart<Image> _entityIconImg{this, "Portrait/Picture"};
+    UIPart<UITextController> _powerTxt{this, "Power"};
+    UIPart<UITextController> _levelTxt{this, "Level"};
+    UIPart<UITextController> _tierTxt{this, "Tier"};
+    UIPart<Image> _tierIconImg{this, "TierIcon"};
+    UIPart<UIButtonController> _detailBtn{this, "Detail"};
+
+    std::shared_ptr<const ShortGameState> _userStatus;
+};
+
+/// The hero's page.
+class UIUserStatus_HeroPanel final : public UIUserStatus_Panel {
+public:
+    void UpdateUI() override;
+
+private:
+    void HandleDetailClicked() override;
+
+    // One child for each slot.
+    UIPart<SceneObject> _equipmentContainer{this, "Equipments"};
+    UIPart<SceneObject> _skillContainer{this, "Skills"};
+    UIPart<SceneObject> _petContainer{this, "Pets"};
+};
