@@ -31,7 +31,12 @@ void UIPromoAbility_PanelSlot::Listen(Subscriptions& on) {
         GetPresetSlot().SetIsLocked(isOn);
         GetOuter<UIPromoAbility>().UpdateDiceBtn();
     });
-    if (ILock* lock = GetThing().GetAbilitySlot().GetLock()) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
+    if (ILock* lock = GetThing().GetAbilitySlot().GetLock()) {
+        on += lock->OnUnlockedEvent.Add([this] {
+            GetOuter<UIPromoAbility>().UpdateDiceBtn();
+            Refresh();
+        });
+    }
 }
 
 void UIPromoAbility_PanelSlot::UpdateUI() {

@@ -18,7 +18,7 @@ void UIRunePanelSlot::Listen(Subscriptions& on) {
 
 void UIRunePanelSlot::UpdateUI() {
     const InventoryItem& rune = GetThing();
-    GetObject().SetName(rune.GetLocalizedName().str);
+    if (FindPage()) GetObject().SetName(rune.GetLocalizedName().str);
     _glowImg->SetTint(ItemManager::GetGradeColor(rune.GetGrade()));
     _frameImg->SetPicture(ItemManager::GetInstance().GetFrameByGrade(rune.GetGrade()));
     _iconImg->SetPicture(rune.GetIcon());
