@@ -1,6 +1,7 @@
 #include "ui/menus/ranks/UIBaseRankMenu.h"
 
 #include "online/RankServiceClient.h"
+#include "state/UserClient.h"
 
 #include <cctype>
 
@@ -21,7 +22,7 @@ void UIBaseRankMenu::Listen(Subscriptions& on) {
 
 Routine UIBaseRankMenu::RetrieveRoutine() {
     _loadingGo->SetActive(true);
-    co_await RankServiceClient::GetInstance().RetrieveLeaderboardAllAsync(*GetUser());
+    co_await RankServiceClient::GetInstance().RetrieveLeaderboardAllAsync(*UserClient::GetLocal());
     _loadingGo->SetActive(false);
     ShowPage(_tabGroup->GetActivatedIndex());
 }

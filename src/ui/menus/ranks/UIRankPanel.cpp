@@ -46,6 +46,7 @@ void UIRankPanel::Setup(const Leaderboard& leaderboard) {
 void UIRankPanel::UpdateUI() {
     std::vector<LeaderboardEntry> listed;
     std::ranges::copy_if(_leaderboard->GetEntryAll(), std::back_inserter(listed), IsListed);
+    _emptyGo->SetActive(listed.empty());
     const auto count = static_cast<int>(listed.size());
     _slots->SetRows(count, [listed = std::move(listed)](SceneObject& row, int index) { row.GetComponent<UIRankPanelSlot>()->Setup(listed[static_cast<size_t>(index)]); });
     const LeaderboardEntry& own = _leaderboard->GetUserEntry();

@@ -43,6 +43,7 @@ private:
     UIPart<ScrollView> _scroll{this, "List"};
     UIPart<RowList> _slots{this, "List/Content"};
     UIPart<UIRankPanelSlot> _mySlot{this, "Mine"};
+    UIPart<SceneObject> _emptyGo{this, "Empty"};
     /// From the first rank on.
     std::vector<const Picture*> _rankIcons;
 
