@@ -50,11 +50,11 @@ static void Keep(const std::filesystem::path& file, const std::string& uid) {
 }
 
 /// None when it is lost.
-static std::optional<Account> LoadAccount(const std::filesystem::path& file, const std::filesystem::path& progress) {
+static std::optional<Account> LoadAccount(const std::filesystem::path& file, bool hadProgress) {
     const std::filesystem::path copy = file.string() + ".copy";
     const std::optional<Account> kept = ReadAccount(file);
     const std::optional<Account> copied = ReadAccount(copy);
-    if (!kept && !copied && std::filesystem::exists(progress)) return std::nullopt;
+    if (!kept && !copied && hadProgress) return std::nullopt;
     const Account account = kept ? *kept : copied ? *copied : Account{MakeUid()};
     if (!kept) Keep(file, account.uid);
     if (!copied || copied->uid != account.uid) Keep(copy, account.uid);
@@ -62,7 +62,7 @@ static std::optional<Account> LoadAccount(const std::filesystem::path& file, con
 }
 
 Task<std::string> LocalAuthenticationService::SignInAnonymouslyAsync() {
-    const std::optional<Account> account = LoadAccount(_file, _progress);
+    const std::optional<Account> account = LoadAccount(_file, _hadProgress);
     _isLost = !account;
     _uid = account && !account->signInFails ? account->uid : "";
     co_return _uid;

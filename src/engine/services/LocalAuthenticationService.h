@@ -9,8 +9,9 @@
 /// that can't be read.
 class LocalAuthenticationService final : public IAuthenticationService {
 public:
-    explicit LocalAuthenticationService(const std::filesystem::path& folder, std::filesystem::path progress = {})
-        : _file(folder / "account.json"), _progress(std::move(progress)) {}
+    /// Made before anything begins to keep progress there: what a new player's own first start leaves doesn't count.
+    explicit LocalAuthenticationService(const std::filesystem::path& folder, const std::filesystem::path& progress = {})
+        : _file(folder / "account.json"), _hadProgress(std::filesystem::exists(progress)) {}
 
     Task<std::string> SignInWithGamePlatformAsync(std::string serverAuthCode) override { return SignInAnonymouslyAsync(); }
     Task<std::string> SignInAnonymouslyAsync() override;
@@ -20,7 +21,7 @@ public:
 
 private:
     std::filesystem::path _file;
-    std::filesystem::path _progress;
+    bool _hadProgress;
     std::string _uid;
     bool _isLost = false;
 };
