@@ -16,6 +16,7 @@
 #include "framework/ui/GameUi.h"
 #include "net/NetworkManagerClient.h"
 #include "net/services/OnlineServicesController.h"
+#include "records/values/TimeUtils.h"
 #include "state/CloudSaveServiceClient.h"
 
 #include <fmt/format.h>
@@ -71,8 +72,11 @@ void ApplicationManager::HandleLoadStateChanged(ELoadState state) {
             if (!update.hasError) HandleConfigUpdateAsync(update.updatedKeys);
         });
     }
+    if (state == ELoadState::Initialization) _dayOfStart = TimeUtils::Now();
     if (state == ELoadState::Run && !_scheduledTasksCts) {
         StartScheduledTasks();
+        // The player was loaded on another day than that on which he pressed the title's button.
+        if (_dayOfStart && !TimeUtils::IsSameDay(*_dayOfStart, TimeUtils::Now())) (*everyDayTasks)();
         // The line may have been cut while the player looked at the title.
         HandleNetworkDisconnected();
     }

@@ -4,6 +4,7 @@
 #include "framework/Singleton.h"
 #include "framework/ui/UITextArgs.h"
 #include "net/IApplication.h"
+#include "records/values/DateTime.h"
 
 #include <memory>
 #include <optional>
@@ -105,6 +106,8 @@ private:
     std::optional<CancelSource> _diskFull;
     Subscription _onSaved;
     std::optional<CancelSource> _scheduledTasksCts;
+    /// When the services were made; the player comes soon after.
+    std::optional<DateTime> _dayOfStart;
     Subscriptions _whileEnabled;
     Subscription _onConfigUpdate;
     Subscription _powerSaveCheck;

@@ -88,6 +88,17 @@ TEST_F(ApplicationTest, TheGameStandsStillWhileNothingCanBeSaved) {
     network.Disconnect();
 }
 
+TEST_F(ApplicationTest, AMidnightAtTheTitleIsMadeUpFor) {
+    const LocalTime time(engine.GetClock(), "KST-9", DateTime(2024, 5, 5, 23, 55));
+    int days = 0;
+    const Subscription day = ApplicationManager::RegisterEveryDayTask([&] { ++days; });
+    LoadState::Set(ELoadState::Initialization);
+    RunLong(600.0);
+    EXPECT_EQ(days, 0);
+    LoadState::Set(ELoadState::Run);
+    EXPECT_EQ(days, 1);
+}
+
 TEST_F(ApplicationTest, TheGameStandsStillWithoutItsServer) {
     ServerSettings server;
     server.dataFolder = GetFolder() / "server";

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/ui/UITextArgs.h"
 #include "game/fruits/FruitData.h"
 #include "progression/equipment/EquippableItem.h"
 
@@ -16,7 +17,7 @@ public:
     const FruitEvolutionPreset& GetCurrentEvolutionPreset() const { return _fruitData.GetEvolutionPresets().front(); }
     const LocalizedString& GetLocalizedName() const override { return GetCurrentEvolutionPreset().localizedName; }
     const Picture* GetIcon() const override { return GetCurrentEvolutionPreset().icon; }
-    UITextArgs GetDescription() const override;
+    UITextArgs GetDescription() const;
 
     /// A new block for its present level and awakening, ready to be used.
     std::unique_ptr<FruitStats> GenerateFruitStats() const;

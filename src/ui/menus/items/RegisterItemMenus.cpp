@@ -8,6 +8,5 @@
 void RegisterItemMenus(Classes& classes) {
     classes.Add<UIEquipmentDetail>();
     classes.Add<UIEquipmentPanelItem>();
-    classes.Add<UIItemFact>();
     classes.Add<UIPotentialAbility>();
 }

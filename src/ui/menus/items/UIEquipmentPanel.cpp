@@ -5,6 +5,7 @@
 #include "progression/items/Inventory.h"
 #include "progression/items/ItemManager.h"
 #include "progression/items/ItemProcessorClient.h"
+#include "records/values/FlexibleNumber.h"
 #include "state/UserClient.h"
 #include "ui/hud/equipments/UIGame_Equipments.h"
 #include "ui/hud/equipments/UIGame_EquipmentSlot.h"
@@ -122,9 +123,7 @@ void UIEquipmentPanel::OpenDetail(IEquipment& item) const {
 }
 
 void UIEquipmentPanel::LevelUpAll() const {
-    std::vector<EquippableItem*> items = GetItems();
-    // They are paid from the last to the first: what is worn comes before what lies in the bag.
-    std::ranges::stable_partition(items, [](const EquippableItem* item) { return !item->IsEquipped(); });
+    const std::vector<EquippableItem*> items = GetItems();
     std::vector<Item*> all(items.begin(), items.end());
     GameUi::Get().Check(ItemProcessorClient::ProcessLevelUp(GetUser()->GetInventory(), all));
 }

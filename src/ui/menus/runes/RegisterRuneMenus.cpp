@@ -2,7 +2,6 @@
 
 #include "engine/scene/Classes.h"
 #include "ui/menus/runes/UIRunePanel.h"
-#include "ui/menus/runes/UIRuneSynthesize.h"
 
 void RegisterRuneMenus(Classes& classes) {
     classes.Add<UIRunePanel>();

@@ -1,0 +1,44 @@
+#include "content/ContentProgresses.h"
+#include "content/daily/DailyRewardProgresses.h"
+#include "content/events/DailyEvent.h"
+#include "content/events/EventProgresses.h"
+#include "content/quests/Quest.h"
+#include "content/quests/QuestProgresses.h"
+#include "progression/growth/LevelSystem.h"
+#include "progression/hero/Hero.h"
+#include "progression/hero/UserStats.h"
+#include "progression/items/Inventory.h"
+#include "state/UserClient.h"
+#include "tests/startup/StartupTest.h"
+
+/// What he has been given so far, in the order of the menus.
+static std::array<int64_t, 3> Count(ProgramRun& run) {
+    const UserClient& user = *UserClient::GetLocal();
+    return {user.GetInventory().GetItemById(run.engine.GetAssets().Find("data/items/gem")->guid.GetShortId())->GetAmount(),
+            user.GetContentProgresses().Get<DailyRewardProgresses>().GetLastDailyRewardReceivedDay(),
+            dynamic_cast<DailyEventProgress&>(*user.Get<EventProgresses>().GetEventProgress(1)).GetLastReceivedDay()};
+}
+
+static bool IsVisitCleared() { return UserClient::GetLocal()->GetContentProgresses().GetQuestProgresses().GetQuest(0)->IsClear(); }
+
+/// With the game's own content: whoever opens the menus of presents, events and quests gets what waits for him, once a day.
+TEST(GiftMenuTest, EachDayIsPaidOnce) {
+    const std::string takeAll = "tap Treats/DailyReward\nstep 2\nkey Escape\nstep 1\nkey Escape\nstep 1\ntap Treats/Event\nstep 1\ntap SevenNights\nstep 2\nkey Escape\nstep 1\nkey Escape\nstep 1\n";
+    const TemporaryFolder device;
+    {
+        ProgramRun run(device.GetPath());
+        ASSERT_EQ(run.Play("wait Start 1\ntap Start\nwait Confirm\ntap Body/Name\ntype Adele\ntap Confirm\nstep 3\ntap Next\nstep 1"), "");
+        UserClient::GetLocal()->GetUserStats().HandleNormalStageCleared(10);
+        UserClient::GetLocal()->GetHero().GetLevelSystem().AddExp(100'000);
+        ASSERT_EQ(run.Play(takeAll + "tap Side/Quests\nstep 1\ntap Connection/Clear\nstep 2\nkey Escape\nstep 1"), "");
+        EXPECT_EQ(Count(run), (std::array<int64_t, 3>{50, 1, 1}));
+        EXPECT_TRUE(IsVisitCleared());
+        // Midnight comes while he looks at the presents.
+        ASSERT_EQ(run.Play("key Escape\nstep 1\ntap Treats/DailyReward\nstep 1\nlater 86400\nstep 62"), "");
+        EXPECT_FALSE(IsVisitCleared());
+        EXPECT_EQ(Count(run), (std::array<int64_t, 3>{110, 2, 1}));
+    }
+    ProgramRun run(device.GetPath());
+    ASSERT_EQ(run.Play("wait Start 1\nlater 86400\ntap Start\nstep 2\nkey Escape\nstep 1\n" + takeAll), "");
+    EXPECT_EQ(Count(run), (std::array<int64_t, 3>{110, 2, 2}));
+}
