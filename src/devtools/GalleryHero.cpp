@@ -53,7 +53,7 @@ Routine GalleryHero::FollowRoutine() {
 void GalleryHero::WinFight() {
     if (!_dice) return;
     GetHero().GetLevelSystem().AddExp(5000);
-    // The dice are only for ranks that were won.
+    // The dice are only for promotions that were won.
     GetHero().GetPromos().GetPromoByIndex(0)->Clear();
     _dice->Gain(3);
 }

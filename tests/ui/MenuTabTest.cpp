@@ -46,6 +46,7 @@ protected:
     }
 
     IMenu* GetMenu(uint32_t menuId) override { return menuId == 7 ? &pets : nullptr; }
+    IMenu* FindMenu(std::string_view) override { return nullptr; }
 
     std::string GetState() {
         const UITab* tab = group->GetActivatedTab();

@@ -9,3 +9,10 @@ Menu* MenuCollection::GetMenu(uint32_t menuId) {
     const auto* menu = _idToMenu.Find(menuId);
     return menu ? menu->get() : nullptr;
 }
+
+Menu* MenuCollection::FindMenu(std::string_view name) {
+    for (const auto& [id, menu] : _idToMenu) {
+        if (menu->GetName() == name) return menu.get();
+    }
+    return nullptr;
+}

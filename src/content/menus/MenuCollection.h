@@ -11,6 +11,7 @@ public:
     const MenuCollectionData& GetData() const { return _data; }
     /// None for an id that the data doesn't have.
     Menu* GetMenu(uint32_t menuId) override;
+    Menu* FindMenu(std::string_view name) override;
     const OrderedMap<uint32_t, std::unique_ptr<Menu>>& GetMenuAll() const { return _idToMenu; }
     /// Takes the place of one with the same id.
     void AddMenu(uint32_t menuId, std::unique_ptr<Menu> menu) { _idToMenu[menuId] = std::move(menu); }

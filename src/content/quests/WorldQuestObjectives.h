@@ -6,7 +6,7 @@ class Promo;
 class WorldGroupProgress;
 
 /// Worlds that the player enters, by the target tag: all "Ticket" or "Daily" ones, or those of one group. For "Promo" and
-/// "Evolution" the rank has to be cleared whose boss waits in the target world.
+/// "Evolution" the promotion has to be cleared whose boss waits in the target world.
 class WorldQuestObjectives final : public QuestObjectives {
 public:
     using QuestObjectives::QuestObjectives;

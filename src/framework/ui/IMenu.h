@@ -3,6 +3,7 @@
 #include "records/values/LocalizedString.h"
 
 #include <cstdint>
+#include <string_view>
 
 class ILock;
 class INotification;
@@ -26,6 +27,8 @@ public:
     virtual ~IMenuCollection();
 
     virtual IMenu* GetMenu(uint32_t menuId) = 0;
+    /// By its name in the data; none where there is none.
+    virtual IMenu* FindMenu(std::string_view name) = 0;
 
     /// None before there are any.
     static IMenuCollection* Get();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/ui/UITextArgs.h"
 #include "game/fruits/FruitData.h"
 #include "progression/equipment/EquippableItem.h"
 
@@ -17,7 +16,7 @@ public:
     const FruitEvolutionPreset& GetCurrentEvolutionPreset() const { return _fruitData.GetEvolutionPresets().front(); }
     const LocalizedString& GetLocalizedName() const override { return GetCurrentEvolutionPreset().localizedName; }
     const Picture* GetIcon() const override { return GetCurrentEvolutionPreset().icon; }
-    UITextArgs GetDescription() const;
+    UITextArgs GetDescription() const override;
 
     /// A new block for its present level and awakening, ready to be used.
     std::unique_ptr<FruitStats> GenerateFruitStats() const;

@@ -26,7 +26,7 @@ public:
     const NewLevelSystemSettings& GetLevelSettings() const { return _levelSettings; }
     const EnhancementSettings* GetEnhancements() const { return _enhancements; }
     const StatSettings* GetStats() const { return _stats; }
-    /// Each rank is the fight for the next shape.
+    /// Each promotion is the fight for the next shape.
     const PromoSettings* GetPromos() const { return _promos; }
     const EvolutionSystemSettings& GetEvolutionSettings() const { return _evolutionSettings; }
     const DeathTreeStats& GetBaseStats() const { return _baseStats; }

@@ -10,6 +10,6 @@ public:
     void Fields(FieldVisitor& fields) override;
 
 private:
-    /// The place of the rank among all, from 0 on.
+    /// The place of the promotion among all, from 0 on.
     int32_t _evolutionLevel = 0;
 };

@@ -1,5 +1,9 @@
 #include "progression/equipment/EquippableItem.h"
 
+#include "progression/items/ItemData.h"
+
+UITextArgs EquippableItem::GetDescription() const { return {GetItemData().GetLocalizedDes().strKey, true}; }
+
 int32_t EquippableItem::GetSlotIndexFirst() const {
     const std::vector<int32_t> indexes = GetSlotIndexAll();
     return indexes.empty() ? -1 : indexes.front();

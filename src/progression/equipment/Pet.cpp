@@ -1,7 +1,9 @@
 #include "progression/equipment/Pet.h"
 
+#include "framework/LocalizedTextKey.h"
 #include "framework/NumberTexts.h"
 #include "records/values/FlexibleNumber.h"
+#include "records/values/StringUtils.h"
 
 const EquipmentSlotPresetT<EPetType> Pet::EquipmentPreset{EPetType::Normal, EPetType::Normal, EPetType::Normal, EPetType::Normal};
 
@@ -51,4 +53,9 @@ Pet::Info Pet::GetInfo() const {
     for (size_t at = 0; (at = soulKey.find(from, at)) != std::string::npos; at += to.size()) soulKey.replace(at, from.size(), to);
     info.SoulEffectDescription = {soulKey, true, {{"SoulCost", FlexibleNumber::ToStringFrom(info.Stats.SoulCost)}, {"SoulDuplication", std::to_string(info.Stats.MaxSoulCostStep)}}};
     return info;
+}
+
+std::vector<ItemFact> Pet::GetFacts() const {
+    const std::string seconds = StringUtils::ToStringUntilDecimalPoint(GetInfo().Stats.LifeSpan, 3);
+    return {{"Pet_SummonCost", {std::to_string(_petData.GetSummonCost().cadaver), false}}, {"Pet_LifeSpan", {std::string(LocalizedTextKey::Common_Second), true, {{"Seconds", seconds}}}}};
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/ui/UITextArgs.h"
 #include "progression/equipment/EquippableItem.h"
 #include "progression/equipment/PetData.h"
 
@@ -38,6 +37,9 @@ public:
         UITextArgs SoulEffectDescription;
     };
     Info GetInfo() const;
+    UITextArgs GetDescription() const override { return GetInfo().Description; }
+    UITextArgs GetSoulEffectDescription() const override { return GetInfo().SoulEffectDescription; }
+    std::vector<ItemFact> GetFacts() const override;
 
     void Activate() override;
 

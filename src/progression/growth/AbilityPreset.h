@@ -8,7 +8,7 @@ class Promo;
 class Promos;
 struct PromoAbility;
 
-/// What one preset holds for one rank.
+/// What one preset holds for one promotion.
 class AbilityPresetSlot {
 public:
     AbilityPresetSlot(int16_t pathId, int32_t index, Promo& promo) : _pathId(pathId), _index(index), _promo(promo) {}
@@ -36,7 +36,7 @@ private:
     std::shared_ptr<PromoAbility> _ability;
 };
 
-/// One set of rolled abilities, with a slot for each rank.
+/// One set of rolled abilities, with a slot for each promotion.
 class AbilityPreset {
 public:
     AbilityPreset(uint32_t id, Promos& promos);

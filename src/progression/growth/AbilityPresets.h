@@ -10,7 +10,7 @@ class AbilityPresets {
 public:
     Event<> OnActivatedPresetChangedEvent;
 
-    /// Once all ranks are there: each has a slot in every preset.
+    /// Once all promotions are there: each has a slot in every preset.
     AbilityPresets(Promos& promos, int32_t count);
 
     uint32_t GetActivatedPresetId() const { return _activatedPresetId; }

@@ -9,7 +9,7 @@ namespace NewModels {
 struct AbilitySlot;
 }
 
-/// Where the ability works that the dice have brought for a rank: what the active preset holds for it.
+/// Where the ability works that the dice have brought for a promotion: what the active preset holds for it.
 class AbilitySlot {
 public:
     AbilitySlot(Promo& promo, int32_t index);

@@ -10,7 +10,7 @@ namespace NewModels {
 struct Evolution;
 }
 
-/// Counts how often something has changed its shape for good, as the death tree does with each of its ranks.
+/// Counts how often something has changed its shape for good, as the death tree does with each of its promotions.
 class EvolutionSystem {
 public:
     Event<> OnEvolvedEvent;

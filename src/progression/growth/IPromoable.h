@@ -4,13 +4,13 @@
 
 class UserClient;
 
-/// What rises through ranks: the hero, the death tree. It says where in the stored state they are kept.
+/// What rises through promotions: the hero, the death tree. It says where in the stored state they are kept.
 class IPromoable {
 public:
     virtual ~IPromoable() = default;
 
     virtual UserClient& GetUser() const = 0;
-    /// A rank was won. The tree evolves by it.
+    /// A promotion was won. The tree evolves by it.
     virtual void OnPromoCleared() {}
     virtual int16_t GetPromosPathId() const = 0;
     virtual int16_t GetPromoAbilitySlotsPathId() const = 0;

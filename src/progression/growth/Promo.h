@@ -12,7 +12,7 @@ namespace NewModels {
 struct Promo;
 }
 
-/// One rank: it opens, its boss is beaten, and from then on its abilities work. Besides, it has a slot for an ability
+/// One promotion: it opens, its boss is beaten, and from then on its abilities work. Besides, it has a slot for an ability
 /// from the dice.
 class Promo final : public Lifetime, public IAbilityOwner {
 public:

@@ -2,9 +2,9 @@
 
 class Promo;
 
-/// For stages: what winning against the boss of a rank does.
+/// For stages: what winning against the boss of a promotion does.
 class PromoProcessorClient {
 public:
-    /// Nothing for none, and for a rank that is still locked or was cleared before.
+    /// Nothing for none, and for a promotion that is still locked or was cleared before.
     static void ProcessClear(Promo* promo);
 };

@@ -7,7 +7,7 @@
 
 class Picture;
 
-/// A rank of the hero: a boss stands before it, abilities behind.
+/// A promotion of the hero: a boss stands before it, abilities behind.
 struct PromoData {
     SerializableGuid id;
     LocalizedString localizedName;
@@ -37,7 +37,7 @@ struct DiceAbilityData {
     void Fields(FieldVisitor& fields) { fields("ability", ability)("grade", grade)("weight", weight); }
 };
 
-/// The hero's ranks, lowest first, and the dice that are thrown for their abilities. Saved games know ranks and dice
+/// The hero's promotions, lowest first, and the dice that are thrown for their abilities. Saved games know promotions and dice
 /// abilities by their place: new ones go to the end.
 class PromoSettings final : public Asset {
 public:

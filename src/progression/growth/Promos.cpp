@@ -45,7 +45,7 @@ int32_t Promos::GetLockedPromoPresetSlotCount() const {
 void Promos::LoadPersistentDataNew(const NewModels::Promos& data) {
     for (size_t i = 0; i < _promos.size(); ++i) {
         if (const NewModels::Promo* record = data.promos.Find(_promos[i]->GetId())) _promos[i]->LoadPersistentDataNew(*record);
-        // A rank that has opened but isn't cleared yet was stored without its slot.
+        // A promotion that has opened but isn't cleared yet was stored without its slot.
         if (const NewModels::AbilitySlot* record = data.abilitySlots.Find(i)) _promos[i]->GetAbilitySlot().LoadPersistentDataNew(*record);
     }
     _presets->LoadPersistentDataNew(data.abilityPresets);

@@ -8,10 +8,10 @@
 class IPromoable;
 class PromoSettings;
 
-/// All ranks of one owner, lowest first, and the presets of what the dice have brought for them.
+/// All promotions of one owner, lowest first, and the presets of what the dice have brought for them.
 class Promos {
 public:
-    /// Without settings there are no ranks.
+    /// Without settings there are no promotions.
     Promos(const PromoSettings* settings, IPromoable& promoable);
     ~Promos();
 
@@ -24,7 +24,7 @@ public:
     /// From 0; none past the last.
     Promo* GetPromoByIndex(size_t index) const { return index < _promos.size() ? _promos[index].get() : nullptr; }
     const std::vector<std::unique_ptr<Promo>>& GetPromoAll() const { return _promos; }
-    /// The rank that one has: all below it are cleared too. None without any.
+    /// The promotion that one has: all below it are cleared too. None without any.
     Promo* GetHighestClearPromo() const;
 
     /// Those that the dice may change.

@@ -49,7 +49,7 @@ TryResult UnitManager::ResetStats(UserClient& user, StatSystem& stats) {
     return TryResult::Done();
 }
 
-// ---- ranks
+// ---- promotions
 
 const Promo* UnitManager::FindChallenge(UserClient& user, uint32_t promoId) const {
     const Promo* promo = GetPromos(user).GetPromo(promoId);

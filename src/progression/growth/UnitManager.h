@@ -39,10 +39,10 @@ public:
     TryResult LevelUpStat(StatSystem& stats, uint32_t id, int32_t levels);
     TryResult ResetStats(UserClient& user, StatSystem& stats);
 
-    // ---- ranks
+    // ---- promotions
     /// Refuses without a text where there is nothing to fight for.
     TryResult CanChallengePromo(UserClient& user, uint32_t promoId) const;
-    /// Leads into the rank's stage. Who wins there clears it.
+    /// Leads into the promotion's stage. Who wins there clears it.
     Task<TryResult> ChallengePromoAsync(UserClient& user, uint32_t promoId);
 
     // ---- dice
@@ -53,6 +53,6 @@ public:
     TryResult DicePromoAbility(UserClient& user);
 
 private:
-    /// None for a rank that is locked, cleared, or unknown.
+    /// None for a promotion that is locked, cleared, or unknown.
     const Promo* FindChallenge(UserClient& user, uint32_t promoId) const;
 };

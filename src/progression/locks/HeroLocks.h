@@ -16,7 +16,7 @@ protected:
     Subscription Watch() override;
 };
 
-/// Opens with a rank: that of its goal, or without one that of its promoLevel.
+/// Opens with a promotion: that of its goal, or without one that of its promoLevel.
 class HeroPromoLock final : public Lockable {
 public:
     UITextArgs GetUnlockText() const override;

@@ -1,11 +1,13 @@
 #include "progression/skills/ItemSkill.h"
 
 #include "engine/core/Time.h"
+#include "framework/LocalizedTextKey.h"
 #include "framework/NumberTexts.h"
 #include "progression/skills/ISkillAction.h"
 #include "progression/skills/ISkillCaster.h"
 #include "progression/skills/SkillActionGenerator.h"
 #include "progression/stats/HeroStats.h"
+#include "records/values/StringUtils.h"
 
 const EquipmentSlotPresetT<ESKillType> ItemSkill::EquipmentPreset{ESKillType::Active, ESKillType::Active, ESKillType::Active, ESKillType::Active, ESKillType::Active};
 
@@ -22,6 +24,11 @@ SkillStats ItemSkill::MakeSkillStats() const {
 
 UITextArgs ItemSkill::GetDescription() const {
     return {_skillData.GetLocalizedDes().strKey, true, {{"Damage", GameUtils::ToPercentString(MakeSkillStats().PctDamage)}}};
+}
+
+std::vector<ItemFact> ItemSkill::GetFacts() const {
+    const std::string seconds = StringUtils::ToStringUntilDecimalPoint(_skillData.GetBaseStats().GetTotalCooldownTime(), 3);
+    return {{"Skill_Cooldown", {std::string(LocalizedTextKey::Common_Second), true, {{"Seconds", seconds}}}}};
 }
 
 // ---- as an item

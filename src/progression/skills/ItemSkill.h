@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/Ref.h"
-#include "framework/ui/UITextArgs.h"
 #include "progression/equipment/EquippableItem.h"
 #include "progression/skills/ISkill.h"
 #include "progression/skills/SkillData.h"
@@ -24,7 +23,8 @@ public:
     int32_t GetLevel() const override { return Item::GetLevel(); }
     int32_t GetAwakening() const override { return Item::GetAwakening(); }
     const SkillStats* GetSkillStats() const override { return &_skillStats; }
-    UITextArgs GetDescription() const;
+    UITextArgs GetDescription() const override;
+    std::vector<ItemFact> GetFacts() const override;
 
     /// It doesn't wait for its actions.
     bool IsFinished() const override { return false; }

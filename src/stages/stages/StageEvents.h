@@ -24,7 +24,7 @@ private:
     std::vector<const StageEvent*> _stageEvents;
 };
 
-/// The hero has earned a rank: this was the boss before it.
+/// The hero has earned a promotion: this was the boss before it.
 class PromoClearStageEvent final : public StageEvent {
 public:
     void Invoke(Stage& stage) const override;
@@ -32,6 +32,6 @@ public:
     void Fields(FieldVisitor& fields) override;
 
 private:
-    /// The place of the rank among all, from 0 on.
+    /// The place of the promotion among all, from 0 on.
     int32_t _promo = 0;
 };

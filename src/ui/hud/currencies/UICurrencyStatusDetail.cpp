@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/scene/SceneObject.h"
+#include "framework/ui/IMenu.h"
 #include "ui/hud/UIGame.h"
 #include "ui/screens/UIManager.h"
 #include "ui/widgets/UIButtonController.h"
@@ -25,4 +26,7 @@ void UICurrencyStatusDetail::Setup(UserClient* user) {
 
 void UICurrencyStatusDetail::UpdateUI() {
     for (const Ref<UICurrencyStatus>& status : _currencyStatusList) status->UpdateUI();
+    IMenuCollection* menus = IMenuCollection::Get();
+    const IMenu* tab = menus ? menus->FindMenu(_tab) : nullptr;
+    _synthesizeBtn->GetObject().SetActive(!tab || tab->IsUnlocked());
 }

@@ -2,7 +2,7 @@
 
 #include "ui/hud/currencies/UICurrencyStatus.h"
 
-/// The currencies that a thing costs, with a short way to where they are synthesized.
+/// The currencies that a thing costs, with a short way to where they are synthesized, once that is open.
 class UICurrencyStatusDetail final : public Component {
 public:
     void Setup(UserClient* user);

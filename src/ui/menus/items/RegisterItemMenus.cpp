@@ -8,5 +8,6 @@
 void RegisterItemMenus(Classes& classes) {
     classes.Add<UIEquipmentDetail>();
     classes.Add<UIEquipmentPanelItem>();
+    classes.Add<UIItemFact>();
     classes.Add<UIPotentialAbility>();
 }

@@ -1,19 +1,21 @@
 #include "ui/menus/items/UIEquipmentDetail.h"
 
 #include "framework/ui/GameUi.h"
-#include "game/fruits/Fruit.h"
 #include "progression/equipment/Equipments.h"
-#include "progression/equipment/Pet.h"
 #include "progression/items/Inventory.h"
 #include "progression/items/ItemData.h"
 #include "progression/items/ItemManager.h"
 #include "progression/items/ItemProcessorClient.h"
-#include "progression/skills/ItemSkill.h"
 #include "state/UserClient.h"
 #include "ui/hud/equipments/UIGame_Equipments.h"
 #include "ui/hud/UIGame.h"
 #include "ui/menus/items/UIPotentialAbility.h"
 #include "ui/popups/UIPopup.h"
+
+void UIItemFact::Show(const ItemFact& fact) {
+    _nameTxt->SetText(fact.Name, true);
+    _valueTxt->SetText(fact.Value);
+}
 
 void UIEquipmentDetail::Fields(FieldVisitor& fields) {
     UIDetail::Fields(fields);
@@ -24,7 +26,6 @@ void UIEquipmentDetail::OnPopupOpen(const UIPopupArgs& popupArgs) {
     const auto& args = dynamic_cast<const UIEquipmentDetail_PopupArgs&>(popupArgs);
     _equipments = args.Worn;
     _bar = args.Bar;
-    UIPopup::Of(GetObject()).GetTitleTxt()->SetText(args.Thing->GetLocalizedName().strKey, true);
     UIDetail::OnPopupOpen(args);
 }
 
@@ -37,13 +38,6 @@ void UIEquipmentDetail::Listen(Subscriptions& on) {
     on += _showPotentialBtn->GetButton().OnClickedEvent.Add([this] { UIPotentialAbility::Open(_potentialPopupSpawn, GetThing()); });
     on += item.OnAmountChangedEvent.Add([this](ISpend&) { UpdateUI(); });
     if (ILock* lock = item.GetLock()) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
-}
-
-static UITextArgs GetDescription(const EquippableItem& item) {
-    if (const auto* skill = dynamic_cast<const ItemSkill*>(&item)) return skill->GetDescription();
-    if (const auto* pet = dynamic_cast<const Pet*>(&item)) return pet->GetInfo().Description;
-    if (const auto* fruit = dynamic_cast<const Fruit*>(&item)) return fruit->GetDescription();
-    return {item.GetItemData().GetLocalizedDes().strKey, true};
 }
 
 static void ShowAbilities(SceneObject& section, UIRows<UIAbilitySlot>& rows, const AbilityHandler* handler) {
@@ -61,13 +55,20 @@ void UIEquipmentDetail::ShowPrice(UISpendablePointerButtonController& button, bo
 void UIEquipmentDetail::UpdateUI() {
     EquippableItem& item = GetThing();
     const bool isOwned = item.InventoryItem::IsUnlocked();
+    UIPopup::Of(GetObject()).GetTitleTxt()->SetText(item.GetLocalizedName().strKey, true);
     for (Image* light : {&*_glowImg, &*_raysImg}) light->SetTint(ItemManager::GetGradeColor(item.InventoryItem::GetGrade()));
     _frameImg->SetPicture(ItemManager::GetInstance().GetFrameByGrade(item.InventoryItem::GetGrade()));
     _iconImg->SetPicture(item.InventoryItem::GetIcon());
     _amountTxt->SetText(isOwned ? item.GetAmountText() : "", false);
     _gradeTxt->SetText(item.GetGradeKey(), true, ItemManager::GetGradeTextColor(item.InventoryItem::GetGrade()));
     _levelTxt->SetText(isOwned && item.HasLevel() ? "Lv. " + std::to_string(item.GetLevel()) : "", false);
-    _desTxt->SetText(GetDescription(item));
+    _desTxt->SetText(item.GetDescription());
+    const UITextArgs soulEffect = item.GetSoulEffectDescription();
+    _soulEffectDesTxt->GetObject().SetActive(!soulEffect.Text.empty());
+    _soulEffectDesTxt->SetText(soulEffect);
+    const std::vector<ItemFact> facts = item.GetFacts();
+    _factBoard->SetActive(!facts.empty());
+    _facts.Show(facts, [](UIItemFact& row, const ItemFact& fact) { row.Show(fact); });
     ShowAbilities(*_owned, _ownedAbilities, item.GetOwnedAbilityHandler());
     ShowAbilities(*_worn, _wornAbilities, item.GetEquippedAbilityHandler());
     ShowAbilities(*_awakened, _awakenedAbilities, item.GetAwakeningAbilityHandler());
@@ -77,6 +78,9 @@ void UIEquipmentDetail::UpdateUI() {
     _equipBtn->GetObject().SetActive(isOwned);
     _equipBtn->GetTxt()->SetText(item.IsEquipped() ? "Item_Unequip" : "Item_Equip", true);
     _showPotentialBtn->GetObject().SetActive(isOwned && item.HasPotentialAbility());
+    _currencies->GetObject().SetActive(isOwned);
+    _currencies->Setup(&item.GetUser());
+    _currencies->UpdateUI();
 }
 
 void UIEquipmentDetail::Run(Do action) {

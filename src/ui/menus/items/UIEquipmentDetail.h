@@ -2,6 +2,7 @@
 
 #include "progression/equipment/EquippableItem.h"
 #include "ui/abilities/UIAbilitySlot.h"
+#include "ui/hud/currencies/UICurrencyStatusDetail.h"
 #include "ui/panels/UIWidgets.h"
 
 class Equipments;
@@ -12,6 +13,16 @@ struct UIEquipmentDetail_PopupArgs : UIDetail_PopupArgs<EquippableItem> {
     Equipments* Worn = nullptr;
     /// On which the player chooses its slot; none: it has only one.
     Ref<UIGame_Equipments> Bar;
+};
+
+/// One fact about a thing.
+class UIItemFact final : public UIView {
+public:
+    void Show(const ItemFact& fact);
+
+private:
+    UIPart<UITextController> _nameTxt{this, "Name"};
+    UIPart<UITextController> _valueTxt{this, "Value"};
 };
 
 /// All about a thing that can be worn, and all that can be done with it.
@@ -34,7 +45,6 @@ private:
     void Equip();
     void ShowPrice(UISpendablePointerButtonController& button, bool isOffered, const ItemCost& cost);
 
-    UIPart<SceneObject> _body{this, "Contents/Body"};
     /// In the colour of its grade.
     UIPart<Image> _glowImg{this, "Contents/Body/Head/View/Glow"};
     UIPart<Image> _raysImg{this, "Contents/Body/Head/View/Rays"};
@@ -43,7 +53,11 @@ private:
     UIPart<UITextController> _amountTxt{this, "Contents/Body/Head/Slot/Amount"};
     UIPart<UITextController> _gradeTxt{this, "Contents/Body/Head/Grade"};
     UIPart<UITextController> _levelTxt{this, "Contents/Body/Head/Level"};
-    UIPart<UITextController> _desTxt{this, "Contents/Body/Head/Description"};
+    UIPart<UITextController> _desTxt{this, "Contents/Body/Description"};
+    UIPart<UITextController> _soulEffectDesTxt{this, "Contents/Body/SoulEffect"};
+    UIPart<SceneObject> _factBoard{this, "Contents/Body/Facts"};
+    UIRows<UIItemFact> _facts{this, "Contents/Body/Facts", "fact"};
+    UIPart<UICurrencyStatusDetail> _currencies{this, "Contents/Body/Currencies"};
     UIPart<SceneObject> _owned{this, "Contents/Body/Owned"};
     UIPart<SceneObject> _worn{this, "Contents/Body/Worn"};
     UIPart<SceneObject> _awakened{this, "Contents/Body/Awakened"};

@@ -5,7 +5,6 @@
 #include "progression/items/Inventory.h"
 #include "progression/items/ItemManager.h"
 #include "progression/items/ItemProcessorClient.h"
-#include "records/values/FlexibleNumber.h"
 #include "state/UserClient.h"
 #include "ui/hud/equipments/UIGame_Equipments.h"
 #include "ui/hud/equipments/UIGame_EquipmentSlot.h"
@@ -123,7 +122,9 @@ void UIEquipmentPanel::OpenDetail(IEquipment& item) const {
 }
 
 void UIEquipmentPanel::LevelUpAll() const {
-    const std::vector<EquippableItem*> items = GetItems();
+    std::vector<EquippableItem*> items = GetItems();
+    // They are paid from the last to the first: what is worn comes before what lies in the bag.
+    std::ranges::stable_partition(items, [](const EquippableItem* item) { return !item->IsEquipped(); });
     std::vector<Item*> all(items.begin(), items.end());
     GameUi::Get().Check(ItemProcessorClient::ProcessLevelUp(GetUser()->GetInventory(), all));
 }

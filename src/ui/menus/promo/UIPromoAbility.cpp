@@ -4,12 +4,14 @@
 #include "framework/ui/GameUi.h"
 #include "progression/growth/PromoAbility.h"
 #include "progression/growth/Promos.h"
+#include "progression/growth/PromoSettings.h"
 #include "progression/growth/UnitManager.h"
 #include "progression/items/Inventory.h"
 #include "progression/items/InventoryItem.h"
 #include "progression/items/InventoryItemData.h"
 #include "progression/items/ItemManager.h"
 #include "state/UserClient.h"
+#include "ui/menus/promo/UIPromoAbilityInfo.h"
 #include "ui/widgets/PointerButton.h"
 
 #include <algorithm>
@@ -29,7 +31,12 @@ void UIPromoAbility_PanelSlot::Listen(Subscriptions& on) {
         GetPresetSlot().SetIsLocked(isOn);
         GetOuter<UIPromoAbility>().UpdateDiceBtn();
     });
-    if (ILock* lock = GetThing().GetAbilitySlot().GetLock()) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
+    if (ILock* lock = GetThing().GetAbilitySlot().GetLock()) {
+        on += lock->OnUnlockedEvent.Add([this] {
+            GetOuter<UIPromoAbility>().UpdateDiceBtn();
+            Refresh();
+        });
+    }
 }
 
 void UIPromoAbility_PanelSlot::UpdateUI() {
@@ -49,31 +56,39 @@ void UIPromoAbility_PanelSlot::UpdateUI() {
 
 // ---- the dice
 
+void UIPromoAbility::Fields(FieldVisitor& fields) {
+    UIPopupView::Fields(fields);
+    fields("infoPopupSpawn", _infoPopupSpawn);
+}
+
 void UIPromoAbility::OnPopupOpen(const UIPopupArgs& popupArgs) {
     const auto& args = dynamic_cast<const UIPromoAbility_PopupArgs&>(popupArgs);
-    _user = args.User;
     _unitManager = args.UnitManager;
-    Refresh();
+    UIPopup::Of(GetObject()).GetTitleTxt()->SetText(args.TitleKey, true);
+    _currencyStatus->Setup(*args.User);
+    UIPopupView::OnPopupOpen(args);
 }
 
 void UIPromoAbility::Listen(Subscriptions& on) {
-    AbilityPresets& presets = _unitManager->GetPromos(*_user).GetPresets();
+    AbilityPresets& presets = _unitManager->GetPromos(*GetUser()).GetPresets();
     _presetTabGroup->ActivateTab(int(presets.GetActivatedPresetId()), false);
     on += _presetTabGroup->OnActivatedTabChangedEvent.Add([this, &presets] { presets.ActivatePreset(uint32_t(_presetTabGroup->GetActivatedIndex())); });
     on += presets.OnActivatedPresetChangedEvent.Add([this] { UpdateUI(); });
+    on += _infoBtn->GetButton().OnClickedEvent.Add([this] { OpenInfo(); });
     on += _diceBtn->GetPointerButton()->OnPointerClickInRoutineEvent.Add([this] { HandleDiceClicked(); });
     on += _unitManager->OnPromoAbilityDiceEvent.Add([this](int32_t highestGrade) { HandleDiced(highestGrade); });
 }
 
 void UIPromoAbility::UpdateUI() {
-    _slots.Show(_unitManager->GetPromos(*_user).GetPromoAll());
+    _slots.Show(_unitManager->GetPromos(*GetUser()).GetPromoAll());
+    _currencyStatus->UpdateUI();
     UpdateDiceBtn();
 }
 
 void UIPromoAbility::UpdateDiceBtn() {
-    const bool canDice = _unitManager->CanDicePromoAbility(*_user);
-    const ItemCost cost = _unitManager->GetPromoAbilityCost(*_user);
-    _diceBtn->SetSpendable(canDice && cost.Item ? _user->GetInventory().GetInventoryItemById(cost.Item->GetId()) : nullptr, cost.Amount);
+    const bool canDice = _unitManager->CanDicePromoAbility(*GetUser());
+    const ItemCost cost = _unitManager->GetPromoAbilityCost(*GetUser());
+    _diceBtn->SetSpendable(canDice && cost.Item ? GetUser()->GetInventory().GetInventoryItemById(cost.Item->GetId()) : nullptr, cost.Amount);
     _diceBtn->SetUsable(canDice);
     _diceBtn->UpdateUI();
     // There is no highest level of dice.
@@ -86,13 +101,13 @@ int32_t UIPromoAbility::GetTargetGrade() const {
 }
 
 bool UIPromoAbility::HasGoodAbility() const {
-    const std::vector<AbilitySlot*> slots = _unitManager->GetPromos(*_user).GetDiceAllowedAbilitySlots();
+    const std::vector<AbilitySlot*> slots = _unitManager->GetPromos(*GetUser()).GetDiceAllowedAbilitySlots();
     return std::ranges::any_of(slots, [&](const AbilitySlot* slot) { return !slot->IsEmpty() && slot->GetPromoAbility()->Grade >= GetTargetGrade(); });
 }
 
 void UIPromoAbility::HandleDiceClicked() {
     if (HasGoodAbility()) Ask();
-    else GameUi::Get().Check(_unitManager->DicePromoAbility(*_user));
+    else GameUi::Get().Check(_unitManager->DicePromoAbility(*GetUser()));
 }
 
 void UIPromoAbility::HandleDiced(int32_t highestGrade) {
@@ -102,5 +117,12 @@ void UIPromoAbility::HandleDiced(int32_t highestGrade) {
 
 void UIPromoAbility::Ask() {
     _diceBtn->GetPointerButton()->ResetPointer();
-    GameUi::Get().OpenAlertAsync(AlertTags::PromoAbilityAlert, [&unitManager = *_unitManager, &user = *_user] { GameUi::Get().Check(unitManager.DicePromoAbility(user)); });
+    GameUi::Get().OpenAlertAsync(AlertTags::PromoAbilityAlert, [&unitManager = *_unitManager, &user = *GetUser()] { GameUi::Get().Check(unitManager.DicePromoAbility(user)); });
+}
+
+void UIPromoAbility::OpenInfo() const {
+    auto args = std::make_unique<UIPromoAbilityInfo_PopupArgs>();
+    args->User = GetUser();
+    args->DiceAbilities = _unitManager->GetPromos(*GetUser()).GetSettings()->GetDiceAbilities();
+    GameUi::Get().OpenPopup(_infoPopupSpawn, std::move(args));
 }

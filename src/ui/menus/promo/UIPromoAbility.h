@@ -1,20 +1,21 @@
 #pragma once
 
 #include "engine/ui/Toggle.h"
-#include "framework/ui/UIPopupArgs.h"
 #include "progression/growth/Promo.h"
+#include "ui/hud/currencies/UICurrencyStatus.h"
+#include "ui/panels/UIPopupView.h"
 #include "ui/panels/UIWidgets.h"
-#include "ui/popups/IUIPopupListener.h"
 
 class AbilityPresetSlot;
 class UnitManager;
 
 struct UIPromoAbility_PopupArgs : UIPopupArgs {
+    std::string TitleKey;
     /// Whose dice they are.
     ::UnitManager* UnitManager = nullptr;
 };
 
-/// What the dice have brought for one rank, and whether the player keeps it.
+/// What the dice have brought for one title, and whether the player keeps it.
 class UIPromoAbility_PanelSlot final : public UIRow<Promo> {
 public:
     void UpdateUI() override;
@@ -32,15 +33,16 @@ private:
     UIPart<UILock> _lock{this, "Lock"};
 };
 
-/// The dice that are thrown for the abilities of ranks, again and again while their button is held.
-class UIPromoAbility final : public UIView, public IUIPopupListener {
+/// The dice that are thrown for the abilities of titles, again and again while their button is held. A good ability ends
+/// that, and isn't rolled away without a question.
+class UIPromoAbility final : public UIPopupView {
 public:
     void OnPopupOpen(const UIPopupArgs& args) override;
     void UpdateUI() override;
     void UpdateDiceBtn();
+    void Fields(FieldVisitor& fields) override;
 
 protected:
-    bool IsEmpty() const override { return !_unitManager; }
     void Listen(Subscriptions& on) override;
 
 private:
@@ -48,13 +50,17 @@ private:
     bool HasGoodAbility() const;
     void HandleDiceClicked();
     void HandleDiced(int32_t highestGrade);
+    /// Whether to roll all the same.
     void Ask();
+    void OpenInfo() const;
 
-    UIPart<UITabGroup> _presetTabGroup{this, "Contents/Body/Presets"};
+    UIPart<UITabGroup> _presetTabGroup{this, "Contents/Body/Head/Presets"};
+    UIPart<UICurrencyStatus> _currencyStatus{this, "Contents/Body/Head/Owned"};
+    UIPart<UIButtonController> _infoBtn{this, "Contents/Body/Head/Info"};
     UIRows<UIPromoAbility_PanelSlot> _slots{this, "Contents/Body/Slots", "slot"};
     UIPart<ToggleGroup> _targetGradeToggleGroup{this, "Contents/Body/Targets"};
     UIPart<UISpendablePointerButtonController> _diceBtn{this, "Contents/Body/Dice"};
+    EntitySpawn _infoPopupSpawn;
 
-    UserClient* _user = nullptr;
     UnitManager* _unitManager = nullptr;
 };

@@ -17,7 +17,7 @@ void UIPromoPanelItem::UpdateUI() {
     _bossIconImg->SetPicture(promo.GetData().bossIcon);
     _nameTxt->SetText(promo.GetLocalizedName().strKey, true);
     _desTxt->SetText(promo.GetData().localizedDes.strKey, true);
-    _challengeBtn->GetTxt()->SetText(promo.IsClear() ? "Promo_Clear" : "Promo_Challenge", true);
+    _challengeBtn->GetTxt()->SetText(promo.IsClear() ? "Promo_Clear" : GetOuter<UIPromoPanel>().GetChallengeText(), true);
     _challengeBtn->SetUsable(promo.IsUnlocked() && !promo.IsClear());
     _lock->SetLock(promo.GetLock());
     _lock->UpdateUI();
@@ -39,12 +39,13 @@ void UIPromoPanelItem::Challenge() const {
 
 void UIPromoPanel::Fields(FieldVisitor& fields) {
     UIPanel::Fields(fields);
-    fields("promoAbilityPopupSpawn", _promoAbilityPopupSpawn);
+    fields("promoAbilityPopupSpawn", _promoAbilityPopupSpawn)("noTierText", _noTierText)("challengeText", _challengeText)("abilityTitle", _abilityTitle);
 }
 
 void UIPromoPanel::OpenDice() const {
     auto args = std::make_unique<UIPromoAbility_PopupArgs>();
     args->User = GetUser();
+    args->TitleKey = _abilityTitle;
     args->UnitManager = &GetUnitManager();
     GameUi::Get().OpenPopup(_promoAbilityPopupSpawn, std::move(args));
 }
@@ -57,7 +58,7 @@ void UIPromoPanel::Listen(Subscriptions& on) {
 void UIPromoPanel::UpdateUI() {
     const Promos& promos = GetUnitManager().GetPromos(*GetUser());
     const Promo* tier = promos.GetHighestClearPromo();
-    _tierTxt->SetText(tier ? tier->GetLocalizedName().strKey : "Promo_NoTier", true);
+    _tierTxt->SetText(tier ? tier->GetLocalizedName().strKey : _noTierText, true);
     _tierIconImg->SetEnabled(tier);
     if (tier) _tierIconImg->SetPicture(tier->GetTierIcon());
     _rows.Show(promos.GetPromoAll());

@@ -8,7 +8,7 @@
 
 class UnitManager;
 
-/// One rank: its boss, what beating it brings, and the way into that fight.
+/// One title, or one shape of the tree: its boss, what beating it brings, and the way into that fight.
 class UIPromoPanelItem final : public UIRow<Promo> {
 public:
     void UpdateUI() override;
@@ -28,10 +28,11 @@ private:
     UIRows<UIAbilitySlot> _abilities{this, "Abilities", "ability"};
 };
 
-/// The ranks of a unit, lowest first, and the one that it has.
+/// The titles of the hero or the shapes of the tree, lowest first, and the one that it has.
 class UIPromoPanel : public UIPanel {
 public:
     virtual UnitManager& GetUnitManager() const = 0;
+    const std::string& GetChallengeText() const { return _challengeText; }
     void UpdateUI() override;
     void Fields(FieldVisitor& fields) override;
 
@@ -46,4 +47,9 @@ private:
     UIPart<Image> _tierIconImg{this, "Tier/Icon"};
     UIPart<UITextController> _tierTxt{this, "Tier/Text"};
     UIRows<UIPromoPanelItem> _rows{this, "List/Content"};
+    /// Before the first is won.
+    TextKey _noTierText;
+    TextKey _challengeText;
+    /// The title of the dice.
+    TextKey _abilityTitle;
 };

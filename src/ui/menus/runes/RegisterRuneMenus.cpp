@@ -2,6 +2,7 @@
 
 #include "engine/scene/Classes.h"
 #include "ui/menus/runes/UIRunePanel.h"
+#include "ui/menus/runes/UIRuneSynthesize.h"
 
 void RegisterRuneMenus(Classes& classes) {
     classes.Add<UIRunePanel>();

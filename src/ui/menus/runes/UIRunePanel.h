@@ -6,19 +6,23 @@
 #include "ui/panels/UIWidgets.h"
 
 class CurrencyData;
+class UIRunePanel;
 
-/// A rune and how many of it the player has.
+/// A rune, and how many of it the player has. In the popup it is only a picture.
 class UIRunePanelSlot final : public UIRow<InventoryItem> {
 public:
     void UpdateUI() override;
     /// As if he had so many.
-    void ShowAmount(int64_t amount) { _amountTxt->SetText(std::to_string(amount), false); }
+    void ShowAmount(int64_t amount);
 
 protected:
     void Listen(Subscriptions& on) override;
 
 private:
+    const UIRunePanel* FindPage() const;
+
     UIPart<UIButtonController> _detailBtn{this, "."};
+    UIPart<Image> _glowImg{this, "Glow"};
     UIPart<Image> _frameImg{this, "Slot"};
     UIPart<Image> _iconImg{this, "Slot/Icon"};
     UIPart<UITextController> _amountTxt{this, "Slot/Amount"};
@@ -28,7 +32,7 @@ private:
 /// All runes, from which better ones can be made.
 class UIRunePanel final : public UIPanel {
 public:
-    void UpdateUI() override { _rows.Show(GetRunes(0)); }
+    void UpdateUI() override;
     const EntitySpawn& GetSynthesizePopupSpawn() const { return _synthesizePopupSpawn; }
     void Fields(FieldVisitor& fields) override;
 
@@ -36,36 +40,15 @@ protected:
     void Listen(Subscriptions& on) override;
 
 private:
-    /// Up to this grade; 0: all.
-    std::vector<InventoryItem*> GetRunes(int32_t grade) const;
+    /// Those of this grade and below.
+    std::vector<InventoryItem*> GetRunesUntil(int32_t grade) const;
+    void SynthesizeAll() const;
 
     UIRows<UIRunePanelSlot> _rows{this, "List/Content"};
+    /// Its toggle k stands for all runes up to grade k.
     UIPart<ToggleGroup> _gradeToggleGroup{this, "Grades"};
     UIPart<UIButtonController> _synthesizeBulkBtn{this, "Bulk"};
+    /// The weakest first.
     std::vector<const CurrencyData*> _runes;
     EntitySpawn _synthesizePopupSpawn;
-};
-
-/// How many of a rune become better ones.
-class UIRuneSynthesize final : public UIDetail<InventoryItem> {
-public:
-    void OnPopupOpen(const UIPopupArgs& args) override;
-    void UpdateUI() override;
-
-protected:
-    void Listen(Subscriptions& on) override;
-
-private:
-    int64_t GetMost() const;
-    void Choose(int64_t amount);
-
-    UIPart<UIRunePanelSlot> _prev{this, "Contents/Body/From"};
-    UIPart<UIRunePanelSlot> _next{this, "Contents/Body/To"};
-    UIPart<UITextController> _amountTxt{this, "Contents/Body/Amount"};
-    UIPart<UIButtonController> _decBtn{this, "Contents/Body/Choice/Less"};
-    UIPart<UIButtonController> _incBtn{this, "Contents/Body/Choice/More"};
-    UIPart<UIButtonController> _minBtn{this, "Contents/Body/Choice/None"};
-    UIPart<UIButtonController> _maxBtn{this, "Contents/Body/Choice/All"};
-    UIPart<UIButtonController> _synthesizeBtn{this, "Contents/Body/Synthesize"};
-    int64_t _synthesizeAmount = 0;
 };

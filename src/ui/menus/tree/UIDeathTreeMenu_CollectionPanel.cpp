@@ -1,5 +1,6 @@
 #include "ui/menus/tree/UIDeathTreeMenu_CollectionPanel.h"
 
+#include "framework/GameColors.h"
 #include "framework/ui/GameUi.h"
 #include "progression/enemies/EnemyCollection.h"
 #include "progression/enemies/EnemyCollectionData.h"
@@ -34,7 +35,9 @@ void UIDeathTreeMenu_CollectionPanelItem::UpdateUI() {
     _levelTxt->SetText(isKnown ? "Lv." + std::to_string(item.GetLevel()) : "", false);
     _bar->GetObject().SetActive(isKnown && !item.IsMaxLevel());
     _bar->SetValue(item.GetAmount(), item.GetCurrentMaxAmount());
-    if (const Ability* ability = item.GetAbilityHandler().GetAbility(0)) _abilityTxt->SetText(ability->GetDisplayDescription(std::max(1, ability->GetLevel())));
+    const AbilityHandler& abilities = item.GetAbilityHandler();
+    if (const Ability* ability = abilities.GetAbility(0)) _abilityTxt->SetText(ability->GetDisplayDescription(std::max(1, ability->GetLevel())));
+    _abilityTxt->GetLabel().SetColor(GameUtils::Colors::GetColorFromHex(abilities.IsActivated() ? GameUtils::Colors::NextValueGreenColorHex : GameUtils::Colors::WhiteColorHex));
     _notification->SetNotification(&item.GetNotification());
     _notification->UpdateUI();
 }
@@ -56,16 +59,11 @@ void UIDeathTreeMenu_CollectionPanel::UpdateUI() { _rows.Show(GetUser()->GetEnem
 
 // ---- all about one
 
-void UIDeathTreeMenu_CollectionDetail::OnPopupOpen(const UIPopupArgs& args) {
-    UIDetail::OnPopupOpen(args);
-    UIPopup::Of(GetObject()).GetTitleTxt()->SetText(GetThing().GetData().localizedName.strKey, true);
-    _item->Setup(&GetThing());
-}
-
 void UIDeathTreeMenu_CollectionDetail::Listen(Subscriptions& on) {
     const auto levelUp = [this](TryResult (EnemyCollection::*how)(uint32_t)) {
         GameUi::Get().Check((GetThing().GetUser().GetEnemyCollection().*how)(GetThing().GetId()));
     };
+    _item->Setup(&GetThing());
     on += _levelUpBtn->GetButton().OnClickedEvent.Add([levelUp] { levelUp(&EnemyCollection::LevelUpCollection); });
     on += _immediateLevelUpBtn->GetButton().OnClickedEvent.Add([levelUp] { levelUp(&EnemyCollection::LevelUpCollectionImmediately); });
     on += GetThing().OnCollectedEvent.Add([this](EnemyCollectionItem&) { UpdateUI(); });
@@ -74,6 +72,7 @@ void UIDeathTreeMenu_CollectionDetail::Listen(Subscriptions& on) {
 
 void UIDeathTreeMenu_CollectionDetail::UpdateUI() {
     EnemyCollectionItem& item = GetThing();
+    UIPopup::Of(GetObject()).GetTitleTxt()->SetText(item.GetData().localizedName.strKey, true);
     const bool canLevelUp = item.IsUnlocked() && !item.IsMaxLevel();
     _levelUpBtn->GetObject().SetActive(canLevelUp);
     _immediateLevelUpBtn->GetObject().SetActive(canLevelUp);

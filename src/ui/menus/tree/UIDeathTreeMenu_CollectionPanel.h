@@ -39,16 +39,16 @@ private:
     EntitySpawn _detailPopupSpawn;
 };
 
+/// One of them large, and what its next level takes: enough of them, or at once something else.
 class UIDeathTreeMenu_CollectionDetail final : public UIDetail<EnemyCollectionItem> {
 public:
-    void OnPopupOpen(const UIPopupArgs& args) override;
     void UpdateUI() override;
 
 protected:
     void Listen(Subscriptions& on) override;
 
 private:
-    UIPart<UIDeathTreeMenu_CollectionPanelItem> _item{this, "Contents/Body/Item"};
+    UIPart<UIDeathTreeMenu_CollectionPanelItem> _item{this, "Contents/Body/Head/Item"};
     UIPart<UIButtonController> _levelUpBtn{this, "Contents/Body/Buttons/LevelUp"};
     UIPart<UISpendablePointerButtonController> _immediateLevelUpBtn{this, "Contents/Body/Buttons/Now"};
 };
