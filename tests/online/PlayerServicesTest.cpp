@@ -136,8 +136,11 @@ TEST_F(PlayerServicesTest, TheChatKeepsFiftyLinesAndWhatWasRefused) {
 TEST_F(PlayerServicesTest, ANewWeekBringsMailToWhoeverLeavesTheGameRunning) {
     const auto run = StartAnew();
     const auto playInto = [&](int weeks) {
-        GetUser().GetStageProgresses().GetStageProgress(LuckyStage)->SetHighestRecord(0, ObscuredFlexibleNumber(30));
-        run->engine.RunFor(61.0);
+        StageProgress& stage = *GetUser().GetStageProgresses().GetStageProgress(LuckyStage);
+        stage.SetHighestRecord(0, ObscuredFlexibleNumber(30));
+        // In the last moment of the week the record would otherwise come too late.
+        stage.OnStageExit();
+        run->engine.RunFor(0.5);
         Finish(*run, PostServiceClient::GetInstance().OpenPostAsync({{"welcome", "daily " + TimeUtils::ToStringYMDFrom(TimeUtils::Now())}}));
         const DateTime monday = TimeUtils::GetStartOfWeek(TimeUtils::Now()).AddDays(7 * weeks);
         EXPECT_EQ(run->Play("later " + std::to_string(monday - TimeUtils::Now() - 30.0) + "\nstep 65"), "");
