@@ -182,6 +182,15 @@ def bat():
     return tape
 
 
+@effect(QUIET, 0.12, 0.6)
+def bark():
+    """A blow on the tree: dry wood, and a splinter of it."""
+    t = clock(0.16)
+    splinter = band(noise(0.16, 41), 900, 3200, 1) * np.exp(-t * 60) * np.clip(t / 0.001, 0, 1)
+    wood = ring(230, 0.3, [(1, 1, 0.2), (2.3, 0.7, 0.12), (3.9, 0.4, 0.07)], 0.001)
+    return Tape(0.5).add(wood, 0, 0.8).add(splinter, 0.002, 0.9).add(bones(note("D4"), 0.2, 0.5), 0.012, 0.3)
+
+
 @effect(NORMAL, 0.35, 2.0)
 def bell():
     pitch = note("D4")
@@ -231,6 +240,79 @@ def lightning():
     return tape.add(band(noise(1.2, 16), 70, 600, 1) * swell(1.2, 0.05, 1.1) ** 1.5, 0.08, 0.7)
 
 
+@effect(QUIET, 0.3, 1.2)
+def ice():
+    """Something freezes, and something thin breaks."""
+    random = np.random.default_rng(42)
+    tape = Tape(1.2).add(whoosh(0.3, [5200, 2200], seed=43), 0, 0.3)
+    for i, name in enumerate(["A6", "D7", "F7", "A7", "D7"]):
+        glass = ring(note(name), 0.5, [(1, 1, 0.4), (2.76, 0.5, 0.16), (5.4, 0.25, 0.07)], 0.0008)
+        tape.add(glass, 0.02 + 0.035 * i, random.uniform(0.2, 0.45), random.uniform(-0.6, 0.6))
+    crack = band(noise(0.05, 44), 2200, 7500, 1) * np.exp(-clock(0.05) * 110)
+    return tape.add(crack, 0.015, 0.8).add(crack, 0.11, 0.4, 0.4)
+
+
+@effect(NORMAL, 0.15, 0.7)
+def web():
+    """A thread is drawn, snaps to, and sticks."""
+    t = clock(0.3)
+    thread = band(np.diff(np.floor(np.cumsum(np.interp(t, [0, 0.3], [60, 260]) / RATE)), prepend=0), 700, 3600)
+    snap = glide(1500, 260, 0.09, 0.5) * swell(0.09, 0.002, 0.07)
+    smack = band(noise(0.12, 45), 350, 1500, 1) * np.exp(-clock(0.12) * 45)
+    return Tape(0.8).add(thread * swell(0.3, 0.03, 0.05), 0, 5.0, -0.3).add(snap, 0.28, 0.6).add(smack, 0.33, 0.9)
+
+
+@effect(QUIET, 0.25, 1.0)
+def water():
+    """A splash, and the drops that follow it."""
+    random = np.random.default_rng(46)
+    tape = Tape(1.1).add(whoosh(0.45, [600, 1900, 800], 1.4, 47), 0, 0.8)
+    for at in np.sort(random.uniform(0.03, 0.6, 14)):
+        pitch = random.uniform(500, 1500)
+        bubble = glide(pitch, pitch * 1.6, 0.05, 0.7) * np.exp(-clock(0.05) * 55)
+        tape.add(bubble, at, random.uniform(0.2, 0.6) * (1 - at), random.uniform(-0.6, 0.6))
+    return tape
+
+
+@effect(NORMAL, 0.3, 1.6)
+def meteor():
+    """It comes down whistling, and the ground answers."""
+    fall = glide(note("D7"), note("D5"), 0.55, 1.4) * swell(0.55, 0.3, 0.03)
+    tape = Tape(2.0).add(fall, 0, 0.22, -0.3).add(whoosh(0.62, [3000, 1400, 500], 1.6, 48), 0, 0.9, -0.2)
+    tape.add(drum(58, 0.5, 1.0), 0.55, 1.3).add(blow(49, 85, 1.2).samples, 0.55, 0.9)
+    return tape.add(rattle(14, 0.8, 50, 350, 1100), 0.62, 0.5)
+
+
+@effect(NORMAL, 0.4, 1.6)
+def black_hole():
+    """All sound is drawn into one place, and shut in."""
+    t = clock(1.1)
+    pull = sum(glide(note(name), note(name) / 4, 1.1, 1.8) * loud for name, loud in [("D5", 0.6), ("G#5", 0.35), ("D6", 0.2)])
+    tremble = 0.6 + 0.4 * np.sin(2 * np.pi * np.cumsum(np.interp(t, [0, 1.1], [5, 22])) / RATE)
+    tape = Tape(2.0).add(pull * tremble * swell(1.1, 0.35, 0.06), 0, 0.5)
+    return tape.add(whoosh(1.1, [2600, 900, 250], 1.8, 51), 0, 0.6).add(drum(65, 0.4, 0.9), 1.08, 0.9)
+
+
+@effect(NORMAL, 0.25, 1.0)
+def beam():
+    """Light that hums as it burns."""
+    t = clock(0.8)
+    hum = sum(np.sin(2 * np.pi * note("D5") * n * t + 2 * np.sin(2 * np.pi * 37 * t)) / n for n in (1, 2, 3, 5))
+    start = glide(note("D7"), note("D6"), 0.12, 0.5) * swell(0.12, 0.004, 0.08)
+    return Tape(1.2).add(hum * swell(0.8, 0.02, 0.5), 0, 0.3).add(start, 0, 0.6).add(band(noise(0.8, 52), 2500, 6000, 1) * swell(0.8, 0.03, 0.6), 0, 0.1)
+
+
+@effect(NORMAL, 0.5, 1.8)
+def howl():
+    """Up to the note, and slowly down from it."""
+    t = clock(1.5)
+    pitch = np.interp(t, [0, 0.28, 0.9, 1.5], [note("D4"), note("A4"), note("A4") * 1.02, note("F4")]) * (1 + 0.008 * np.sin(2 * np.pi * 5.5 * t))
+    phase = 2 * np.pi * np.cumsum(pitch) / RATE
+    throat = sum(loud * np.sin(n * phase) for n, loud in [(1, 1), (2, 0.55), (3, 0.3), (4, 0.12), (5, 0.06)])
+    breath = band(noise(1.5, 53), 600, 2200, 1)
+    return Tape(2.6).add((throat + 0.15 * breath) * swell(1.5, 0.16, 0.6), 0, 0.5)
+
+
 @effect(NORMAL, 0.45, 1.4)
 def heal():
     tape = notes(Tape(1.9), ghost, "F4 A4 C5", 0, 0.11, 0.4, 0.5, 0.6)
@@ -241,6 +323,13 @@ def heal():
 def fall():
     sigh = glide(note("D5"), note("D4"), 0.45, 1.6) * swell(0.45, 0.03, 0.3)
     return Tape(1.3).add(sigh, 0, 0.4).add(drum(80, 0.3, 0.9), 0.38, 1.0).add(rattle(6, 0.35, 17, 400, 1000), 0.4, 0.25)
+
+
+@effect(NORMAL, 0.4, 1.6)
+def chime():
+    """A step is done: three small bells, the last one at home."""
+    tape = notes(Tape(1.8), music_box, "F5 A5 D6", 0, 0.1, 0.45, force=0.7)
+    return notes(tape, metal, "F6 A6 D7", 0.01, 0.1, 0.12, 0.6)
 
 
 @effect(GREAT, 0.35, 1.8)
