@@ -1,24 +1,24 @@
 #include "content/ContentProgresses.h"
 
 #include "content/bonus/BonusRewardContent.h"
-#include "content/boosters/Boosters.h"
+#include "content/boosters/BoosterProgresses.h"
 #include "content/daily/DailyRewardProgresses.h"
 #include "content/offline/OfflineRewardProgresses.h"
+#include "content/pass/PassProgresses.h"
 #include "content/quests/QuestProgresses.h"
+#include "content/roulette/RouletteProgresses.h"
 
 #include <functional>
-class Wheel {
-public:
-    explicit Wheel(UserClient&) {}
-    void LoadPersistentDataNew(const NewModels::ContentProgresses&) {}
-    void Activate() {}
-    void UpdatePersistentDataNew(NewModels::ContentProgresses&) const {}
-};
+
+using Contents = NewModels::ContentProgresses;
+
 ContentProgresses::ContentProgresses(UserClient& user) {
-    Add<BoosterProgresses>(&NewModels::ContentProgresses::boosters, user);
-    Add<QuestProgresses>(&NewModels::ContentProgresses::quests, user);
-    Add<DailyRewardProgresses>(&NewModels::ContentProgresses::dailyRewards, user);
-    Add<OfflineRewardProgresses>(&NewModels::ContentProgresses::offlineRewards, user);
-    Add<Wheel>(std::identity(), user);
+    Add<PassProgresses>(&Contents::passes, user);
+    Add<BoosterProgresses>(&Contents::boosters, user);
+    // They count what the others do.
+    Add<QuestProgresses>(&Contents::quests, user);
+    Add<DailyRewardProgresses>(&Contents::dailyRewards, user);
+    Add<OfflineRewardProgresses>(&Contents::offlineRewards, user);
+    Add<RouletteProgresses>(std::identity(), user);
     Add<BonusRewardProgresses>(std::identity(), user);
 }

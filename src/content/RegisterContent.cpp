@@ -1,19 +1,24 @@
 #include "content/RegisterContent.h"
 
-#include "content/IContent.h"
+#include "content/bonus/BonusRewardContent.h"
+#include "content/bonus/WorldBonusReward.h"
+#include "content/boosters/BoosterContent.h"
+#include "content/boosters/BoosterSettings.h"
+#include "content/daily/DailyRewardContent.h"
+#include "content/events/EventServiceClient.h"
 #include "content/locks/ContentLocks.h"
 #include "content/menus/MenuCollectionData.h"
 #include "content/notifications/MenuNotificationGenerators.h"
+#include "content/notifications/ShopNotificationGenerators.h"
 #include "content/notifications/SideMenuNotificationGenerators.h"
-#include "content/bonus/BonusRewardContent.h"
-#include "content/bonus/WorldBonusReward.h"
-#include "content/boosters/Boosters.h"
-#include "content/daily/DailyRewardContent.h"
-#include "content/events/EventServiceClient.h"
 #include "content/offline/OfflineRewardContent.h"
+#include "content/pass/PassContent.h"
+#include "content/pass/PassGoals.h"
 #include "content/quests/QuestContent.h"
-#include "content/shop/Shop.h"
-#include "net/services/GamerService.h"
+#include "content/roulette/RouletteContent.h"
+#include "content/roulette/RouletteSettings.h"
+#include "content/shop/AdServiceClient.h"
+#include "content/shop/ShopServiceClient.h"
 #include "engine/scene/Classes.h"
 #include "framework/ClassNames.h"
 #include "framework/FactoryInitializer.h"
@@ -23,6 +28,11 @@ void RegisterContent(Classes& classes) {
     classes.Add<AdSettingsSo>();
     classes.Add<ShopSettingsSo>();
     classes.Add<BoosterSettings>();
+    classes.Add<PassSettings>();
+    classes.Add<HeroLevelPassGoalGenerator>();
+    classes.Add<DeathTreeLevelPassGoalGenerator>();
+    classes.Add<StagePassGoalGenerator>();
+    classes.Add<RouletteSettings>();
     classes.Add<OfflineRewardSettings>();
     classes.Add<BonusRewardSettings>();
     classes.Add<DailyRewardSettings>();
@@ -36,6 +46,9 @@ void RegisterContent(Classes& classes) {
     classes.Add<PetMenuNotificationGenerator>();
     classes.Add<QuestMenuNotificationGenerator>();
     classes.Add<WorldMenuNotificationGenerator>();
+    classes.Add<ChestMenuNotificationGenerator>();
+    classes.Add<PassMenuNotificationGenerator>();
+    classes.Add<ShopMenuNotificationGenerator>();
     classes.Add<BoosterMenuNotificationGenerator>();
     classes.Add<ChatMenuNotificationGenerator>();
     classes.Add<RankMenuNotificationGenerator>();
@@ -47,6 +60,8 @@ void RegisterContent(Classes& classes) {
 void RegisterContentObjects(FactoryInitializationArgs& args) {
     args.Registries.push_back(MakeRegistry<IContent, QuestContent>(ClassNames::QuestContent));
     args.Registries.push_back(MakeRegistry<IContent, BoosterContent>(ClassNames::BoosterContent));
+    args.Registries.push_back(MakeRegistry<IContent, PassContent>(ClassNames::PassContent));
+    args.Registries.push_back(MakeRegistry<IContent, RouletteContent>(ClassNames::RouletteContent));
     args.Registries.push_back(MakeRegistry<IContent, OfflineRewardContent>(ClassNames::OfflineRewardContent));
     args.Registries.push_back(MakeRegistry<IContent, BonusRewardContent>(ClassNames::BonusRewardContent));
     args.Registries.push_back(MakeRegistry<IContent, DailyRewardContent>(ClassNames::DailyRewardContent));

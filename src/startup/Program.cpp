@@ -25,7 +25,7 @@
 #include "startup/ServerChoice.h"
 #include "startup/VT_EntryLoader.h"
 #include "state/UserClient.h"
-#include "ui/menus/offline/AdDialog.h"
+#include "ui/dialogs/AdDialog.h"
 
 #include <fmt/format.h>
 

@@ -69,6 +69,7 @@ void CheckAllRules() {
     CheckStageRules();
     CheckQuestAndMenuRules();
     CheckOnlineRules();
+    CheckShopRules();
     CheckScreenRules();
     CheckStartupRules();
 }

@@ -6,6 +6,7 @@
 #include "engine/scene/Classes.h"
 #include "framework/ui/AlertTags.h"
 #include "ui/dialogs/AppDialogs.h"
+#include "ui/dialogs/UIAdvertisement.h"
 #include "ui/dialogs/UIAlert.h"
 #include "ui/dialogs/UIAlert_Panel.h"
 #include "ui/dialogs/UINickname.h"
@@ -42,6 +43,7 @@ void RegisterScreens(Classes& classes) {
     classes.Add<Loading>();
     classes.Add<TitleRankerController>();
     classes.Add<UI>();
+    classes.Add<UIAdvertisement>();
     classes.Add<UIAlert>();
     classes.Add<UIAlert_Panel>();
     classes.Add<UIAppQuit>();

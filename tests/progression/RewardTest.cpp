@@ -18,7 +18,7 @@ protected:
 
     RewardTest() {
         WriteContent("data/exp.json", R"({"class": "HeroExpRewardData", "guid": "00000061-0000-0000-0000-000000000000"})");
-        WriteContent("data/pass.json", R"({"class": "PremiumPassRewardData", "guid": "00000062-0000-0000-0000-000000000000", "passId": 5, "passStep": 2})");
+        WriteContent("data/pass.json", R"({"class": "PremiumPassRewardData", "guid": "00000062-0000-0000-0000-000000000000", "passId": "00000005-0000-0000-0000-000000000000", "passStep": 2})");
         WriteContent("data/noads.json", R"({"class": "RemoveAdsRewardData", "guid": "00000063-0000-0000-0000-000000000000"})");
         // Axes are common, swords rare, and from level 1 on they are as common.
         WriteContent("data/chest.json", R"({"class": "ChestData", "guid": "00000003-0000-0000-0000-000000000000",

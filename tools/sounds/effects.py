@@ -124,6 +124,13 @@ def chest():
     return notes(tape, music_box, "A5 D6 F6 A6", 0.58, 0.07, 0.35)
 
 
+@effect(QUIET, 0.1, 0.4)
+def chest_again():
+    """Only the lid, for the hundredth time."""
+    tape = Tape(0.35).add(drum(150, 0.12, 0.8), 0, 0.8).add(bones(note("D4"), 0.12, 0.5), 0, 0.5)
+    return tape.add(bones(note("A4"), 0.1, 0.4), 0.05, 0.35)
+
+
 # ---- the fight
 
 

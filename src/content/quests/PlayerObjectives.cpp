@@ -1,11 +1,15 @@
 #include "content/quests/PlayerObjectives.h"
 
-#include "content/boosters/Boosters.h"
+#include "content/boosters/BoosterContent.h"
+#include "content/boosters/BoosterProgresses.h"
 #include "content/ContentManager.h"
-#include "content/shop/Shop.h"
 #include "content/ContentProgresses.h"
 #include "content/quests/Quest.h"
 #include "content/quests/QuestProgresses.h"
+#include "content/shop/AdServiceClient.h"
+#include "content/shop/ShopProgress.h"
+#include "engine/core/Log.h"
+#include "progression/rewards/ChestData.h"
 #include "progression/hero/UserStats.h"
 #include "state/UserClient.h"
 
@@ -28,30 +32,42 @@ UITextArgs ChestOpenQuestObjectives::GetNameTextArgs() const {
     return {"Quest_ChestOpen_Name", true, {{"Target", GetTargetTag()}}};
 }
 
-void ChestOpenQuestObjectives::RemoveSkip() {
-    if (const uint32_t ad = std::exchange(_skippedAd, 0); ad && AdServiceClient::HasInstance()) AdServiceClient::GetInstance().RemoveSkip(ad);
-}
-
 void ChestOpenQuestObjectives::Watch() {
-    RemoveSkip();
-    if (!ShopServiceClient::HasInstance()) return;
-    ShopProgress& shop = GetUser().Get<ShopProgress>();
-    for (const ProductData& product : ShopServiceClient::GetInstance().GetProductAll()) {
-        const ProductProgress* progress = shop.GetProductProgress(product.GetId());
-        Chest* chest = progress ? progress->Reward : nullptr;
-        if (!chest) continue;
-        const ChestData& data = chest->GetData();
-        if (GetTargetTag() != AnyChest && (data.GetItemTag() != GetTargetTag() || data.GetItemSubTag() != GetTargetTag())) continue;
-        _whileActive += chest->OnOpenEvent.Add([this](Chest&, int32_t open) {
-            Add(open);
-            if (IsReached()) RemoveSkip();
-        });
-        if (GetTargetTag() == AnyChest) continue;
-        if (!IsReached()) AdServiceClient::GetInstance().AddSkip(_skippedAd = product.args.front().cost.rewardedAd.rewardedAdId.GetShortId());
+    ChestProgresses& chests = GetUser().Get<ShopProgress>().GetChestProgresses();
+    if (GetTargetTag() == AnyChest) {
+        for (const auto& chest : chests.GetChestAll()) WatchChest(*chest);
         return;
     }
+    _targetChest = chests.FindChest([this](const Chest& chest) { return chest.GetData().GetItemTag() == GetTargetTag() && chest.GetData().GetItemSubTag() == GetTargetTag(); });
+    if (!_targetChest) return Log::Error("ChestOpenQuestObjectives :: there is no chest of the tag " + GetTargetTag());
+    WatchChest(*_targetChest);
+    if (!IsReached()) SkipAd();
+}
+
+void ChestOpenQuestObjectives::WatchChest(Chest& chest) {
+    _whileActive += chest.OnOpenEvent.Add([this](Chest&, int32_t open) { Add(open); });
+}
+
+void ChestOpenQuestObjectives::SkipAd() {
+    const ProductProgress* product = GetUser().Get<ShopProgress>().FindProductProgress([this](const ProductProgress& one) { return one.GetChest() == _targetChest; });
+    _skipAdId = product->GetData().args.front().cost.rewardedAd.GetRewardedAdId();
+    AdServiceClient::GetInstance().AddSkip(_skipAdId);
+}
+
+void ChestOpenQuestObjectives::Deactivate() {
+    QuestObjectives::Deactivate();
+    RemoveSkip();
+}
+
+void ChestOpenQuestObjectives::RemoveSkip() {
+    const uint32_t ad = std::exchange(_skipAdId, 0);
+    if (ad && AdServiceClient::HasInstance()) AdServiceClient::GetInstance().RemoveSkip(ad);
 }
 
 void BoosterQuestObjectives::Watch() {
-    if (auto* boosters = ContentManager::Find<BoosterContent>()) _whileActive += boosters->OnTryRunBoosterEvent.Add([this] { Add(1); });
+    auto* boosters = ContentManager::Find<BoosterContent>();
+    if (!boosters) return;
+    _whileActive += boosters->OnTryRunBoosterEvent.Add([this] { Add(1); });
+    const auto& all = GetUser().GetContentProgresses().Get<BoosterProgresses>().GetBoosterAll();
+    SetCurrentProgress(static_cast<int32_t>(std::ranges::count_if(all, &Booster::IsRunning, [](const auto& booster) -> const Booster& { return *booster; })));
 }

@@ -2,6 +2,8 @@
 
 #include "content/quests/QuestObjectives.h"
 
+class Chest;
+
 // What the player does beside the battle.
 
 /// How often he has come.
@@ -24,23 +26,31 @@ protected:
     void Watch() override;
 };
 
-/// Chests of one kind, or of "Any". Until it is reached, their advertisement costs newcomers no time.
+/// Chests of one kind, or of "Any". Until it is reached, the advertisement for that kind costs newcomers no time.
 class ChestOpenQuestObjectives final : public QuestObjectives {
 public:
     using QuestObjectives::QuestObjectives;
     ~ChestOpenQuestObjectives() override { RemoveSkip(); }
+
     UITextArgs GetNameTextArgs() const override;
+    /// None for "Any", and before it is active.
+    const Chest* GetTargetChest() const { return _targetChest; }
+
+    void Deactivate() override;
 
 protected:
     void Watch() override;
 
 private:
+    void WatchChest(Chest& chest);
+    void SkipAd();
     void RemoveSkip();
 
-    uint32_t _skippedAd = 0;
+    Chest* _targetChest = nullptr;
+    uint32_t _skipAdId = 0;
 };
 
-/// Boosters that were started.
+/// Boosters that run, and each that is started from then on.
 class BoosterQuestObjectives final : public QuestObjectives {
 public:
     using QuestObjectives::QuestObjectives;

@@ -36,7 +36,7 @@ public:
     void LoadCurrentProgress(int32_t progress) { _currentProgress = progress; }
     void Reset() { SetCurrentProgress(0); }
     void Activate();
-    void Deactivate() { _whileActive.Reset(); }
+    virtual void Deactivate() { _whileActive.Reset(); }
 
 protected:
     /// Begins to listen. Some kinds know at once how far the player is.

@@ -3,6 +3,7 @@
 #include "engine/core/SharedState.h"
 #include "engine/services/IAdPlatform.h"
 #include "engine/services/IGamePlatform.h"
+#include "engine/services/IStore.h"
 #include "engine/services/LocalAuthenticationService.h"
 #include "engine/services/LocalRemoteConfigService.h"
 
@@ -26,12 +27,14 @@ public:
     std::string GetServerAuthCode() const override { return {}; }
 };
 
-/// Seen at once.
+/// Needs no screen: each one was seen at once.
 class UnseenAds final : public IAdPlatform {
 public:
+    Task<> LoadRewardedAsync(std::string adUnitId) override { co_return; }
     Task<bool> ShowRewardedAsync() override { co_return true; }
 };
 
+/// Takes no money, hence it stays closed unless whoever plays alone puts this file there.
 class LocalStore final : public IStore {
 public:
     explicit LocalStore(std::filesystem::path file) : _file(std::move(file)) {}

@@ -8,6 +8,8 @@
 #include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
 
+#include <algorithm>
+
 Chest::Chest(const ChestData& data, UserClient& owner) : _data(data), _owner(owner), _levelSystem(data.GetLevelSettings()) {}
 
 uint32_t Chest::GetId() const { return _data.GetId(); }
@@ -116,7 +118,10 @@ NewModels::Chest Chest::GetPersistentDataNew() const {
 }
 
 void Chest::LoadPersistentDataNew(const NewModels::Chest& data) {
-    _levelSystem.LoadPersistentDataNew(data.level);
+    // With fewer levels than there once were, nothing could be drawn at this one.
+    NewModels::Level level = data.level;
+    level.step = std::clamp(level.step, 0, std::max(0, _levelSystem.GetMaxStep()));
+    _levelSystem.LoadPersistentDataNew(level);
     _isRewardAcquiredAtLevelFlags = static_cast<uint32_t>(data.isLevelRewardAcquiredFlags);
 }
 

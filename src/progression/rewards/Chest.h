@@ -38,6 +38,7 @@ public:
     const ChestData& GetData() const { return _data; }
     uint32_t GetId() const;
     LevelSystem& GetLevelSystem() { return _levelSystem; }
+    const LevelSystem& GetLevelSystem() const { return _levelSystem; }
     /// Players count from 1.
     int32_t GetDisplayLevel() const { return _levelSystem.GetStep() + 1; }
 

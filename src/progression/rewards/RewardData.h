@@ -2,6 +2,7 @@
 
 #include "progression/items/GameEntityData.h"
 #include "progression/rewards/IRewardData.h"
+#include "records/values/SerializableGuid.h"
 
 /// Whatever a player can be given is found among the rewards by its id: the server only names that.
 class RewardData : public GameEntityData, public IRewardData {
@@ -30,7 +31,7 @@ public:
 /// The premium side of one step of a pass.
 class PremiumPassRewardData final : public RewardData {
 public:
-    uint32_t GetPassId() const { return _passId; }
+    const SerializableGuid& GetPassId() const { return _passId; }
     int32_t GetPassStep() const { return _passStep; }
 
     std::string_view GetEntityClassName() const override;
@@ -38,6 +39,6 @@ public:
     void Fields(FieldVisitor& fields) override;
 
 private:
-    uint32_t _passId = 0;
+    SerializableGuid _passId;
     int32_t _passStep = 0;
 };

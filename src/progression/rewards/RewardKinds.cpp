@@ -22,7 +22,7 @@ void HeroExpReward::RewardTo(UserClient& user) { user.GetHero().GetLevelSystem()
 
 void PremiumPassReward::RewardTo(UserClient& user) {
     const auto* data = dynamic_cast<const PremiumPassRewardData*>(&GetData());
-    if (data && IPassUpgrade::Get()) IPassUpgrade::Get()->UpgradePassToPremium(user, data->GetPassId(), data->GetPassStep());
+    if (data && IPassUpgrade::Get()) IPassUpgrade::Get()->UpgradePassToPremium(user, data->GetPassId().GetShortId(), data->GetPassStep());
     else Log::Error("PremiumPassReward :: there is no pass to open");
 }
 

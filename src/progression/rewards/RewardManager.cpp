@@ -10,6 +10,11 @@
 #include "records/values/ObjectFactory.h"
 
 std::shared_ptr<RewardClient> RewardManager::NewReward(const IRewardData& data, int64_t amount) {
+    // Together with others of its kind it would take something away.
+    if (amount < 0) {
+        Log::Error("RewardManager :: a reward of " + std::to_string(amount) + " is none");
+        return nullptr;
+    }
     std::shared_ptr<RewardClient> reward = ObjectFactory::NewObject<RewardClient>(data.GetRewardClassName());
     if (reward) reward->Initialize(data, amount);
     else Log::Error("RewardManager :: there is no kind of reward called " + std::string(data.GetRewardClassName()));

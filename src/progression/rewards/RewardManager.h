@@ -17,7 +17,7 @@ struct Reward;
 /// What this program doesn't know is left out with a line in the log, so that the player gets all the rest.
 namespace RewardManager {
 
-/// None for data whose class nobody has registered.
+/// None for data whose class nobody has registered, and for less than nothing.
 std::shared_ptr<RewardClient> NewReward(const IRewardData& data, int64_t amount);
 /// None for what isn't among the rewards.
 std::shared_ptr<RewardClient> NewRewardFrom(uint32_t id, int64_t amount);

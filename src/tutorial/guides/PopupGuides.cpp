@@ -4,7 +4,7 @@
 #include "engine/ui/RectTransform.h"
 #include "progression/items/Inventory.h"
 #include "state/UserClient.h"
-#include "ui/menus/chests/UIChestMenu.h"
+#include "ui/menus/chests/UIChestMenu_ChestPanelItem.h"
 #include "ui/menus/promo/UIPromoAbility.h"
 #include "ui/menus/promo/UIPromoPanel.h"
 #include "ui/menus/tree/UIDeathTreeMenu_CollectionPanel.h"
@@ -39,7 +39,7 @@ const SceneObject* ChestOpenTutorialGuide::FindOnPage(const SceneObject& menu) {
     const std::vector<ProductArgs>& offers = row->GetThing().GetData().args;
     // The advertisement costs nothing meanwhile.
     const bool canPay = offers.size() > 1 && UserClient::GetLocal()->GetInventory().CanPay(offers[1].cost.normalCost.GetItemCost(0));
-    return &row->GetOpenButtonByIndex(canPay ? 1 : 0)->GetObject();
+    return &row->GetOpenButtonByIndex(canPay ? 1 : 0).GetObject();
 }
 
 const SceneObject* WorldEnterTutorialGuide::FindOnPage(const SceneObject& menu) {

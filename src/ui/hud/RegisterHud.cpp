@@ -19,6 +19,8 @@
 #include "ui/hud/menus/HomeMenuActivatedHandler.h"
 #include "ui/hud/menus/UIGame_Chat.h"
 #include "ui/hud/menus/UIGame_HomeMenu.h"
+#include "ui/hud/menus/UIGame_BoosterGroup.h"
+#include "ui/hud/menus/UIGame_BoosterMenu.h"
 #include "ui/hud/menus/UIGame_SubMenu.h"
 #include "ui/hud/menus/UIGame_SubMenuGroup.h"
 #include "ui/hud/night/UIPowerSavePanel.h"
@@ -60,6 +62,9 @@ void RegisterHud(Classes& classes) {
     classes.Add<UIGame_SkillEquipmentSlot>();
     classes.Add<UIGame_SkillEquipments>();
     classes.Add<UIGame_Soul>();
+    classes.Add<UIGame_Booster>();
+    classes.Add<UIGame_BoosterGroup>();
+    classes.Add<UIGame_BoosterMenu>();
     classes.Add<UIGame_SubMenu>();
     classes.Add<UIGame_SubMenuGroup>();
     classes.Add<UIGame_UserStatus>();

@@ -25,4 +25,8 @@ void RegisterMenus(Classes& classes) {
     RegisterChatMenus(classes);
     RegisterCouponMenus(classes);
     RegisterStatusMenus(classes);
+    RegisterBoosterMenus(classes);
+    RegisterPassMenus(classes);
+    RegisterRouletteMenus(classes);
+    RegisterShopMenus(classes);
 }

@@ -26,3 +26,7 @@ void RegisterMailMenus(Classes& classes);
 void RegisterChatMenus(Classes& classes);
 void RegisterCouponMenus(Classes& classes);
 void RegisterStatusMenus(Classes& classes);
+void RegisterBoosterMenus(Classes& classes);
+void RegisterPassMenus(Classes& classes);
+void RegisterRouletteMenus(Classes& classes);
+void RegisterShopMenus(Classes& classes);

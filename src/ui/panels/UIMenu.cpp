@@ -1,9 +1,14 @@
 #include "ui/panels/UIMenu.h"
 
+#include "content/notifications/SideMenuNotificationGenerators.h"
 #include "engine/ui/Image.h"
 #include "framework/ui/GameUi.h"
+#include "ui/marks/UINotification.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
+
+UIMenu::UIMenu() = default;
+UIMenu::~UIMenu() = default;
 
 void UIMenu::Fields(FieldVisitor& fields) {
     _entry.Fields(fields);
@@ -24,10 +29,20 @@ void UIMenu::OnDisable() {
 
 void UIMenu::Setup(UserClient* user) {
     _user = user;
-    if (_entry.GetMenu()) return;
-    // The screen may have been there before the game's menus.
-    _entry.Find();
-    if (IsRunning()) _entry.Follow([this] { UpdateUI(); });
+    if (!_entry.GetMenu()) {
+        // The screen may have been there before the game's menus.
+        _entry.Find();
+        if (IsRunning()) _entry.Follow([this] { UpdateUI(); });
+    }
+    FindNotificationBeside();
+}
+
+void UIMenu::FindNotificationBeside() {
+    auto* generator = GetObject().GetComponent<BaseSideMenuNotificationGenerator>();
+    if (!generator || !_user || !GetUINotification() || (GetMenu() && GetMenu()->GetNotification())) return;
+    _notification = generator->GenerateNotification(*_user);
+    if (GetMenu()) _notification->SetLock(GetMenu()->GetLock());
+    GetUINotification()->SetNotification(_notification.get());
 }
 
 void UIMenu::UpdateUI() {

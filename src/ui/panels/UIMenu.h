@@ -4,6 +4,7 @@
 #include "ui/panels/MenuEntry.h"
 
 class Image;
+class NotificationGroup;
 class UIButtonController;
 class UITextController;
 class UserClient;
@@ -11,6 +12,9 @@ class UserClient;
 /// A button that opens one of the game's menus, unless that is still locked.
 class UIMenu : public Component {
 public:
+    UIMenu();
+    ~UIMenu() override;
+
     virtual void Setup(UserClient* user);
     virtual void UpdateUI();
     /// As a tap does.
@@ -29,11 +33,15 @@ public:
     void OnDisable() override;
 
 private:
+    /// Where its menu has no red dot, a component beside it may know one.
+    void FindNotificationBeside();
+
     MenuEntry _entry;
     Ref<UIButtonController> _menuBtn;
     Ref<UITextController> _nameTxt;
     Ref<Image> _iconImg;
 
     UserClient* _user = nullptr;
+    std::unique_ptr<NotificationGroup> _notification;
     Subscription _clicked;
 };

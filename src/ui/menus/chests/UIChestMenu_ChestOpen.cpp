@@ -1,85 +1,68 @@
 #include "ui/menus/chests/UIChestMenu_ChestOpen.h"
 
-#include "battle/effects/VFX.h"
+#include "content/shop/ProductProgress.h"
+#include "content/shop/ShopServiceClient.h"
 #include "engine/animation/Tweens.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/SoundClip.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Interface.h"
-#include "progression/items/ItemManager.h"
 #include "progression/rewards/Chest.h"
 #include "ui/hud/UIGame.h"
-#include "ui/menus/chests/UIChestMenu.h"
+#include "ui/menus/chests/UIChestMenu_ChestPanelItem.h"
 #include "ui/popups/UIPopup.h"
 #include "ui/screens/UICanvasController.h"
 #include "ui/screens/UIManager.h"
 #include "ui/widgets/UIExtension.h"
 
-// ---- one thing
-
-void UIChestMenu_ChestOpen_PanelItem::HideNow() { UIExtension::Hide(UIExtension::GetCanvasGroup(*_body)); }
-
-void UIChestMenu_ChestOpen_PanelItem::Spring(Vec3 from) {
-    const int grade = GetGrade();
-    _frameImg->SetPicture(_reward->GetFrame());
-    _iconImg->SetPicture(_reward->GetIcon());
-    _amountTxt->SetText(_reward->GetAmount() > 1 ? std::to_string(_reward->GetAmount()) : "", false);
-    _rays->SetActive(grade >= 3);
-    if (grade >= 3) _rays->GetComponent<Image>()->SetTint(ItemManager::GetGradeColor(grade).WithAlpha(0.8f));
-    UIExtension::Show(UIExtension::GetCanvasGroup(*_body));
-
-    Tweens::KillAll(*_body);
-    Transform& place = _body->GetTransform();
-    place.SetLocalPosition(Vec3(0.0f));
-    place.SetPosition(from);
-    place.SetLocalScale(Vec3(0.3f));
-    Tweens::Move(*_body, Vec3(0.0f), 0.15f);
-    Tweens::Scale(*_body, Vec3(1.0f), 0.15f);
-
-    Tweens::KillAll(*_flashImg);
-    // It is seen for what it is as it flies, and lights up as it lands.
-    _flashImg->SetTint(ItemManager::GetGradeColor(grade).WithAlpha(0.0f));
-    StartRoutine(LandRoutine());
-}
-
-Routine UIChestMenu_ChestOpen_PanelItem::LandRoutine() {
-    co_await Seconds(0.15);
-    _flashImg->SetTint(_flashImg->GetTint().WithAlpha(0.8f));
-    Tweens::Fade(*_flashImg, 0.0f, 0.35f);
-}
-
-// ---- the popup
-
 void UIChestMenu_ChestOpen::Fields(FieldVisitor& fields) {
-    UIView::Fields(fields);
-    fields("fadeDelay", _fadeDelay)("autoBuyRoutineDelay", _autoBuyRoutineDelay)("audioClip", _audioClip)("againClip", _againClip)("rareClip", _rareClip);
+    UIPopupView::Fields(fields);
+    fields("multipliers", _multipliers)("fadeDelay", _fadeDelay)("autoBuyRoutineDelay", _autoBuyRoutineDelay);
+    fields("openClip", _openClip)("againClip", _againClip)("rareClip", _rareClip);
 }
 
 void UIChestMenu_ChestOpen::OnPopupOpen(const UIPopupArgs& popupArgs) {
     const auto& args = dynamic_cast<const UIChestMenu_ChestOpen_PopupArgs&>(popupArgs);
-    const bool isFirst = UIPopup::Of(GetObject()).IsClosed();
-    _user = args.User;
+    const bool isClosed = !_openRoutine.IsRunning() && !_open->IsActive();
     _product = args.Product;
     _hasGainedLevel = args.HasGainedLevel;
     if (!_tabGroup->GetActivatedTab()) _tabGroup->ActivateTab(0, false);
-    Refresh();
-    std::vector<Ref<UIChestMenu_ChestOpen_PanelItem>> items;
+    UIPopupView::OnPopupOpen(args);
+    Items items;
     _slots.Show(args.Rewards.GetShownRewards(), [&](UIChestMenu_ChestOpen_PanelItem& item, const auto& reward) {
         item.Setup(reward);
-        item.HideNow();
         items.push_back(&item);
     });
     _openRoutine.Stop();
-    _openRoutine = StartRoutine(OpenRoutine(isFirst, items));
+    _openRoutine = StartRoutine(OpenRoutine(isClosed, items));
 }
 
+// Whatever has taken it away, such as the power save: the screen below is whole again.
 void UIChestMenu_ChestOpen::OnDisable() {
-    UIView::OnDisable();
-    _isBuying = false;
+    UIPopupView::OnDisable();
+    _openRoutine.Stop();
     _autoBuyRoutine.Stop();
     _autoToggle->SetOnSilently(false);
+    _isBuying = false;
     SetRevealing(false);
+    _open->SetActive(false);
 }
+
+void UIChestMenu_ChestOpen::UpdateUI() {
+    const Chest& chest = *_product->GetChest();
+    _gems->Setup(*GetUser());
+    _gems->UpdateUI();
+    _levelTxt->SetText("Chest_OpenLevel", true, {{"Name", _product->GetData().localizedName.strKey}, {"Level", std::to_string(chest.GetDisplayLevel())}});
+    UIChestMenu_ChestPanelItem::ShowLevel(chest, *_levelBar);
+    _chestOpenBtns->Setup(*GetUser(), *_product, GetOpenMultiplier());
+}
+
+void UIChestMenu_ChestOpen::Listen(Subscriptions& on) {
+    on += _tabGroup->OnActivatedTabChangedEvent.Add([this] { UpdateUI(); });
+    on += _chestOpenBtns->OnOpenClickedEvent.Add([this](int32_t index) { HandleOpenClicked(index); });
+}
+
+// ---- the reveal
 
 static void SetSeen(SceneObject& object, bool isSeen) {
     CanvasGroup& group = UIExtension::GetCanvasGroup(object);
@@ -88,98 +71,94 @@ static void SetSeen(SceneObject& object, bool isSeen) {
 }
 
 void UIChestMenu_ChestOpen::SetRevealing(bool isRevealing) {
+    // What comes back between two automatic purchases would only flicker.
     const bool isCalm = !isRevealing && !_autoBuyRoutine.IsRunning();
+    // Not the canvas itself: each stage that is loaded behind switches that on.
     if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) SetSeen(*screen->GetFrontCanvas()->GetSafeArea(), isCalm);
-    SetSeen(*_bottom, isCalm);
+    SetSeen(_chestOpenBtns->GetObject(), isCalm);
     UIPopup& popup = UIPopup::Of(GetObject());
     popup.SetCanClose(!isRevealing);
     SetSeen(popup.GetCloseBtn()->GetObject(), !isRevealing);
     _scroll->SetEnabled(!isRevealing);
 }
 
-Routine UIChestMenu_ChestOpen::OpenRoutine(bool isFirst, std::vector<Ref<UIChestMenu_ChestOpen_PanelItem>> items) {
+Routine UIChestMenu_ChestOpen::OpenRoutine(bool isClosed, Items items) {
     SetRevealing(true);
     _scroll->ScrollTo(0);
     _burst->SetActive(false);
-    if (isFirst) {
-        Audio::Get().Play(*_audioClip);
-        _closed->SetActive(true);
-        _open->SetActive(false);
-        Tweens::KillAll(*_closed);
-        Tweens::KillAll(*_stand);
-        _stand->GetTransform().SetLocalPosition({0.0f, -260.0f, 0.0f});
-        _stand->GetTransform().SetLocalScale(Vec3(1.5f));
-        _closed->GetTransform().SetLocalPosition(Vec3(0.0f));
-        Tweens::ShakePosition(*_closed, {16.0f, 8.0f, 0.0f}, 0.5f, 24, 20.0f);
-        co_await Seconds(0.5);
-        Tweens::Move(*_stand, Vec3(0.0f), 0.15f);
-        Tweens::Scale(*_stand, Vec3(1.0f), 0.1f);
-    } else {
-        Audio::Get().Play(*_againClip);
+    if (isClosed) co_await ShakeRoutine();
+    else Audio::Get().Play(*_againClip);
+    LeapOpen();
+    // The cells have their places from now on.
+    Interface::Get().Arrange();
+    bool hasCheered = _autoBuyRoutine.IsRunning();
+    for (const Ref<UIChestMenu_ChestOpen_PanelItem>& item : items) {
+        co_await Seconds(_fadeDelay);
+        // Out of the mouth.
+        item->Spring(Vec3(_open->GetTransform().GetMatrix() * glm::vec4(0.0f, 20.0f, 0.0f, 1.0f)));
+        if (item->GetGrade() < 4 || std::exchange(hasCheered, true)) continue;
+        Audio::Get().Play(*_rareClip);
     }
+    co_await Seconds(0.15);
+    _openRoutine = {};
+    SetRevealing(false);
+    if (std::exchange(_hasGainedLevel, false)) UIGame::FlashPopup(*_stand);
+}
+
+/// In the middle of the empty popup, half as large again, until its lid flies up.
+Routine UIChestMenu_ChestOpen::ShakeRoutine() {
+    Audio::Get().Play(*_openClip);
+    _closed->SetActive(true);
+    _open->SetActive(false);
+    Tweens::KillAll(*_closed);
+    Tweens::KillAll(*_stand);
+    _closed->GetTransform().SetLocalPosition(Vec3(0.0f));
+    _stand->GetTransform().SetLocalPosition({0.0f, -300.0f, 0.0f});
+    _stand->GetTransform().SetLocalScale(Vec3(1.5f));
+    Tweens::ShakePosition(*_closed, {16.0f, 8.0f, 0.0f}, 0.5f, 24, 20.0f);
+    co_await Seconds(0.5);
+    Tweens::Move(*_stand, Vec3(0.0f), 0.15f);
+    Tweens::Scale(*_stand, Vec3(1.0f), 0.15f);
+}
+
+void UIChestMenu_ChestOpen::LeapOpen() {
     _closed->SetActive(false);
     _open->SetActive(true);
     _burst->SetActive(true);
     Tweens::KillAll(*_open);
     _open->GetTransform().SetLocalScale(Vec3(1.0f));
     Tweens::PunchScale(*_open, {0.18f, 0.25f, 0.0f}, 0.4f, 8, 0.6f);
-    Interface::Get().Arrange();
-    bool hasCheered = _autoBuyRoutine.IsRunning();
-    for (const auto& item : items) {
-        co_await Seconds(_fadeDelay);
-        item->Spring(Vec3(_open->GetTransform().GetMatrix() * glm::vec4(0.0f, 20.0f, 0.0f, 1.0f)));
-        if (item->GetGrade() < 4 || hasCheered) continue;
-        hasCheered = true;
-        Audio::Get().Play(*_rareClip);
-    }
-    co_await Seconds(0.15);
-    SetRevealing(false);
-    if (std::exchange(_hasGainedLevel, false)) VFX::SpawnAsync(UIManager::GetLoadedUIFirst<UIGame>()->GetPopupLevelUpVFXPfs(), &*_stand);
 }
 
-int UIChestMenu_ChestOpen::GetOpenMultiplier() const {
+// ---- buying from here
+
+int32_t UIChestMenu_ChestOpen::GetOpenMultiplier() const {
     const size_t index = _tabGroup->GetActivatedIndex();
-    return index == 1 ? 10 : index == 2 ? 100 : 1;
+    return index < _multipliers.size() ? _multipliers[index] : 1;
 }
 
-void UIChestMenu_ChestOpen::UpdateUI() {
-    _gems->Setup(*_user);
-    _gems->UpdateUI();
-    Chest& chest = *_product->Reward;
-    _levelTxt->SetText("Chest_OpenLevel", true, {{"Name", _product->GetData().localizedName.strKey}, {"Level", std::to_string(chest.GetDisplayLevel())}});
-    ChestButtons::ShowLevel(chest, *_levelBar);
-    ChestButtons::Show(*_bottom, *_user, *_product, GetOpenMultiplier());
-}
-
-void UIChestMenu_ChestOpen::Listen(Subscriptions& on) {
-    on += _tabGroup->OnActivatedTabChangedEvent.Add([this] { UpdateUI(); });
-    const auto buttons = ChestButtons::Find(*_bottom);
-    for (size_t i = 0; i < buttons.size(); ++i) on += buttons[i]->GetButton().OnClickedEvent.Add([this, i] { Press(i); });
-}
-
-void UIChestMenu_ChestOpen::Press(size_t index) {
+void UIChestMenu_ChestOpen::HandleOpenClicked(int32_t argIndex) {
     if (_autoBuyRoutine.IsRunning()) return;
-    if (_autoToggle->IsOn()) {
-        _autoBuyRoutine = StartRoutine(AutoBuyRoutine(index));
-        return;
-    }
-    ChestButtons::Buy(*_user, *_product, index, GetOpenMultiplier(), [self = Ref<UIChestMenu_ChestOpen>(this)](bool isDone) {
-        if (isDone && self && self->IsRunning()) self->UpdateUI();
+    if (_autoToggle->IsOn()) _autoBuyRoutine = StartRoutine(AutoBuyRoutine(argIndex));
+    else Buy(argIndex, std::make_shared<bool>());
+}
+
+void UIChestMenu_ChestOpen::Buy(int32_t argIndex, std::shared_ptr<bool> isStopped) {
+    if (std::exchange(_isBuying, true)) return;
+    const Ref<UIChestMenu_ChestOpen> self = this;
+    ShopServiceClient::GetInstance().BuyProduct(*GetUser(), _product->GetId(), argIndex, GetOpenMultiplier(), [self, isStopped](const BuyResult& result) {
+        *isStopped = !result.IsSuccess();
+        if (!self) return;
+        self->_isBuying = false;
+        if (self->IsRunning()) self->UpdateUI();
     });
 }
 
-Routine UIChestMenu_ChestOpen::AutoBuyRoutine(size_t index) {
-    const auto isStopped = std::make_shared<bool>(false);
+Routine UIChestMenu_ChestOpen::AutoBuyRoutine(int32_t argIndex) {
+    const auto isStopped = std::make_shared<bool>();
     while (_autoToggle->IsOn() && !*isStopped) {
-        if (!_isBuying && !_openRoutine.IsRunning()) {
-            _isBuying = true;
-            ChestButtons::Buy(*_user, *_product, index, GetOpenMultiplier(), [self = Ref<UIChestMenu_ChestOpen>(this), isStopped](bool isDone) {
-                if (!isDone) *isStopped = true;
-                if (!self) return;
-                self->_isBuying = false;
-                if (isDone && self->IsRunning()) self->UpdateUI();
-            });
-        }
+        // An advertisement, or many things, may take longer.
+        if (!_isBuying && !_openRoutine.IsRunning()) Buy(argIndex, isStopped);
         co_await Seconds(_autoBuyRoutineDelay);
     }
     _autoToggle->SetOnSilently(false);

@@ -4,6 +4,5 @@
 #include "ui/menus/offline/UIOfflineRewardContent.h"
 
 void RegisterOfflineMenus(Classes& classes) {
-    classes.Add<UIAdvertisement>();
     classes.Add<UIOfflineRewardContent>();
 }

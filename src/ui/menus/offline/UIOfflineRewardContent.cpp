@@ -28,18 +28,3 @@ void UIOfflineRewardContent::OnPopupClosed() {
     UIPopupView::OnPopupClosed();
     if (UserClient::IsLocalActive()) ContentManager::Find<OfflineRewardContent>()->RewardTo(*UserClient::GetLocal());
 }
-
-void UIAdvertisement::OnPopupOpen(const UIPopupArgs& args) {
-    _onAnswered = dynamic_cast<const UIAdvertisement_PopupArgs&>(args).OnAnswered;
-    _isSeen = false;
-    StopAllRoutines();
-    StartRoutine(ShowRoutine());
-}
-Routine UIAdvertisement::ShowRoutine() {
-    co_await RealSeconds(3.0);
-    _isSeen = true;
-    UIPopup::Of(GetObject()).Close();
-}
-void UIAdvertisement::OnPopupClosed() {
-    if (const auto answer = std::exchange(_onAnswered, nullptr)) answer(_isSeen);
-}

@@ -20,19 +20,3 @@ private:
     UIPart<UIButtonController> _receiveBtn{this, "Contents/Body/Receive"};
     UIRows<UIReward_PanelSlot> _slots{this, "Contents/Body/List/Cells", "cell"};
 };
-
-/// Stands for an advertisement.
-class UIAdvertisement final : public UIView, public IUIPopupListener {
-public:
-    void OnPopupOpen(const UIPopupArgs& args) override;
-    void OnPopupClosed() override;
-
-private:
-    Routine ShowRoutine();
-    bool _isSeen = false;
-    std::function<void(bool)> _onAnswered;
-};
-
-struct UIAdvertisement_PopupArgs : UIPopupArgs {
-    std::function<void(bool)> OnAnswered;
-};

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "ui/panels/UIView.h"
+#include "ui/widgets/UISpendablePointerButtonController.h"
+
+class Picture;
+class UserClient;
+struct ProductCost;
+struct UITextArgs;
+
+/// Beside a button that buys (`ui/menus/shop/buy_button`): what that costs, be it things, an advertisement or real money.
+/// Once all advertisements of today are seen, it says how long the next ones take.
+class UIPrice final : public UIView {
+public:
+    /// The data outlives it. A prior cost is shown to whoever can pay it, since that is taken first.
+    void Setup(UserClient& user, const ProductCost& cost, const ProductCost* priorCost = nullptr, double multiplier = 1.0);
+    /// It costs nothing, this time.
+    void SetupFree();
+    void UpdateUI() override;
+
+    UISpendablePointerButtonController& GetBtn() const { return *_btn; }
+    /// Each tap, however long it lasts.
+    Event<>& OnClicked() const { return _btn->GetButton().OnClickedEvent; }
+
+    void Fields(FieldVisitor& fields) override;
+
+protected:
+    void Listen(Subscriptions& on) override;
+    bool IsEmpty() const override { return !_cost; }
+
+private:
+    bool CanPayPrior() const;
+    void ShowThings(const ProductCost& cost);
+    void ShowAd();
+    void ShowText(const UITextArgs& text, const Picture* button);
+
+    UIPart<UISpendablePointerButtonController> _btn{this, "."};
+    /// In place of a price in things.
+    UIPart<UITextController> _otherTxt{this, "Face/Max"};
+    const Picture* _adPicture = nullptr;
+    /// How the button looks for an advertisement, and for all else.
+    const Picture* _freeButton = nullptr;
+    const Picture* _usualButton = nullptr;
+
+    UserClient* _user = nullptr;
+    const ProductCost* _cost = nullptr;
+    const ProductCost* _priorCost = nullptr;
+    double _multiplier = 1.0;
+};

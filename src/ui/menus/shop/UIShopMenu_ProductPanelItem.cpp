@@ -1,0 +1,49 @@
+#include "ui/menus/shop/UIShopMenu_ProductPanelItem.h"
+
+#include "content/shop/ShopServiceClient.h"
+#include "framework/ui/IReward.h"
+#include "progression/equipment/CostumeData.h"
+#include "progression/rewards/IRewardData.h"
+#include "progression/rewards/RewardClient.h"
+#include "progression/rewards/RewardManager.h"
+#include "records/values/FlexibleNumber.h"
+#include "ui/panels/UIPanel.h"
+
+#include <fmt/format.h>
+
+void UIShopMenu_ProductPanelItem::Listen(Subscriptions& on) {
+    on += _buyBtn->OnClicked().Add([this] { ShopServiceClient::GetInstance().BuyProduct(*GetOuter<UIPanel>().GetUser(), GetThing().GetId(), 0, {}); });
+    if (GetThing().GetLock()) on += GetThing().GetLock()->OnUnlockedEvent.Add([this] { Refresh(); });
+}
+
+void UIShopMenu_ProductPanelItem::UpdateUI() {
+    const ProductProgress& product = GetThing();
+    const ProductData& data = product.GetData();
+    ShowWhat();
+    const std::string quantity = fmt::format("{}/{}", product.GetBuyableQuantity(), data.quantity);
+    _quantityTxt->SetText("Product_" + std::string(EnumName(data.quantityType)), true, {{"Quantity", quantity}});
+    _buyBtn->Setup(*GetOuter<UIPanel>().GetUser(), GetArgs().cost);
+    _lock->SetLock(product.GetLock());
+    _lock->UpdateUI();
+    _purchased->SetActive(product.IsUnlocked() && !product.IsBuyable());
+}
+
+void UIShopMenu_ProductPanelItem::ShowWhat() {
+    const ProductData& data = GetThing().GetData();
+    // What has no picture of its own is simply what it gives.
+    const ProductReward* first = GetArgs().reward.rewards.empty() ? nullptr : &GetArgs().reward.rewards.front();
+    const bool isPlain = !data.icon && first;
+    _iconImg->SetPicture(isPlain ? first->rewardItem->GetIcon() : data.icon);
+    _iconImg->GetObject().GetTransform().SetLocalScale(isPlain && first->rewardItem->IsOverrideIconScale() ? first->rewardItem->GetOverrideIconScale() : Vec3(1.0f));
+    _nameTxt->SetText(isPlain ? first->rewardItem->GetLocalizedName().strKey : data.localizedName.strKey, true);
+    const bool hasAmount = isPlain && !dynamic_cast<const CostumeData*>(first->rewardItem);
+    _rewardAmountTxt->SetText(hasAmount ? FlexibleNumber::ToStringFrom(first->rewardAmount) : "", false);
+}
+
+void UIShopMenu_PackagePanelItem::UpdateUI() {
+    UIShopMenu_ProductPanelItem::UpdateUI();
+    _desTxt->SetText(GetThing().GetData().localizedDes.strKey, true);
+    _rewardSlots.Show(GetArgs().reward.rewards, [](UIRewardSlot& slot, const ProductReward& reward) {
+        slot.UpdateUI(RewardManager::NewReward(dynamic_cast<const IRewardData&>(*reward.rewardItem), reward.rewardAmount));
+    });
+}

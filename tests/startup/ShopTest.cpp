@@ -1,0 +1,219 @@
+#include "tests/startup/StartupTest.h"
+
+#include "content/boosters/BoosterContent.h"
+#include "content/boosters/BoosterProgresses.h"
+#include "content/boosters/BoosterSettings.h"
+#include "content/ContentManager.h"
+#include "content/ContentProgresses.h"
+#include "content/pass/PassContent.h"
+#include "content/pass/PassProgresses.h"
+#include "content/roulette/RouletteContent.h"
+#include "content/roulette/RouletteProgresses.h"
+#include "content/roulette/RouletteSettings.h"
+#include "content/shop/AdProgresses.h"
+#include "content/shop/AdServiceClient.h"
+#include "content/shop/ShopProgress.h"
+#include "content/shop/ShopServiceClient.h"
+#include "engine/platform/Files.h"
+#include "engine/services/IAdPlatform.h"
+#include "progression/hero/UserStats.h"
+#include "progression/items/Inventory.h"
+#include "state/UserClient.h"
+
+#include <limits>
+#include <optional>
+
+/// Advertisements that wait for the test to say what the player does.
+class WaitingAds final : public IAdPlatform {
+public:
+    explicit WaitingAds(std::optional<TaskSource<bool>>& shown) : _shown(shown) {}
+    Task<> LoadRewardedAsync(std::string) override { co_return; }
+    Task<bool> ShowRewardedAsync() override { return _shown.emplace().GetTask(); }
+
+private:
+    std::optional<TaskSource<bool>>& _shown;
+};
+
+/// A player in the running game, with gems to spend.
+class ShopTest : public testing::Test {
+protected:
+    ShopTest() { Begin(); }
+
+    void Begin() {
+        _run.reset();
+        _run.emplace(_device.GetPath());
+        OutsideServices::Get().ads = std::make_unique<WaitingAds>(_shownAd);
+        const std::string name = _isNew ? "wait Confirm\ntap Body/Name\ntype Adele\ntap Confirm\n" : "";
+        _isNew = false;
+        ASSERT_EQ(_run->Play("wait Start 1\ntap Start\n" + name + "step 2"), "");
+        ASSERT_TRUE(UserClient::IsLocalActive());
+        _bought = ShopServiceClient::OnBuyCompletedEvent->Add([this](EBuyResult result, const ProductData*, UserClient&, const Rewards* rewards) {
+            ++buyEvents;
+            if (result == EBuyResult::Success) lastRewards = rewards->GetRewardCount();
+        });
+    }
+    void Play(const std::string& script) { ASSERT_EQ(_run->Play(script), ""); }
+    void OpenStore() { Files::Write(_device.GetPath() / "store.json", "{}"); }
+
+    UserClient& GetUser() { return *UserClient::GetLocal(); }
+    template <class T>
+    T& GetContent() { return GetUser().GetContentProgresses().Get<T>(); }
+    IInventoryItem& GetGems() { return *GetUser().GetInventory().GetItemById(_run->engine.GetAssets().Find("data/items/gem")->guid.GetShortId()); }
+
+    /// The first product of this kind.
+    ProductProgress& GetProduct(EProductItemType type) { return *GetUser().Get<ShopProgress>().GetProductProgressesByType(type).front(); }
+    BuyCallback Answer() {
+        answer = EBuyResult::None;
+        return [this](const BuyResult& result) { answer = result.Result; };
+    }
+    EBuyResult Buy(ProductProgress& product, int32_t argIndex = 0) {
+        ShopServiceClient::GetInstance().BuyProduct(GetUser(), product.GetId(), argIndex, Answer());
+        return answer;
+    }
+    EBuyResult BuyMany(ProductProgress& product, int32_t argIndex, double multiplier) {
+        ShopServiceClient::GetInstance().BuyProduct(GetUser(), product.GetId(), argIndex, multiplier, Answer());
+        return answer;
+    }
+    /// The player stays to the end of the advertisement, or leaves it.
+    void EndAd(bool isSeen) {
+        ASSERT_TRUE(_shownAd) << "no advertisement is shown";
+        if (isSeen) _shownAd->SetResult(true);
+        _shownAd.reset();
+        Play("step 0.1");
+    }
+    bool IsAdShown() const { return bool(_shownAd); }
+
+    EBuyResult answer = EBuyResult::None;
+    int buyEvents = 0;
+    size_t lastRewards = 0;
+
+private:
+    TemporaryFolder _device;
+    bool _isNew = true;
+    std::optional<TaskSource<bool>> _shownAd;
+    std::optional<ProgramRun> _run;
+    Subscription _bought;
+};
+
+TEST_F(ShopTest, ADailyProductIsSoldOutUntilTheNextDay) {
+    GetGems().Gain(10'000);
+    ProductProgress& dice = GetProduct(EProductItemType::Daily);
+    while (dice.GetBuyableQuantity() > 0) ASSERT_EQ(Buy(dice), EBuyResult::Success);
+    const int64_t gems = GetGems().GetAmount();
+    buyEvents = 0;
+    EXPECT_EQ(Buy(dice), EBuyResult::Fail);
+    EXPECT_EQ(buyEvents, 1) << "refusals are told, too";
+    EXPECT_EQ(GetGems().GetAmount(), gems);
+    Begin();
+    EXPECT_EQ(Buy(GetProduct(EProductItemType::Daily)), EBuyResult::Fail) << "also after a restart";
+    Play("later 86400\nstep 61");
+    EXPECT_EQ(Buy(GetProduct(EProductItemType::Daily)), EBuyResult::Success) << "a clock that jumps is noticed within a minute";
+}
+
+TEST_F(ShopTest, AChestTakesGemsOrAnAdvertisementThatWasSeen) {
+    GetGems().Gain(1'000'000);
+    ProductProgress& chest = GetProduct(EProductItemType::Chest);
+    const uint32_t ad = chest.GetData().args.front().cost.rewardedAd.GetRewardedAdId();
+
+    EXPECT_EQ(Buy(chest), EBuyResult::None) << "nothing yet";
+    EXPECT_EQ(Buy(chest), EBuyResult::AdFailed) << "a second one meanwhile";
+    EndAd(false);
+    EXPECT_EQ(GetUser().Get<AdProgresses>().GetAdView(ad), 0);
+    EXPECT_EQ(lastRewards, 0u);
+
+    Buy(chest);
+    EndAd(true);
+    EXPECT_EQ(answer, EBuyResult::Success);
+    EXPECT_EQ(lastRewards, 10u);
+    EXPECT_EQ(GetUser().Get<AdProgresses>().GetAdView(ad), 1);
+
+    // Ten times as much for ten times the price. Less than once would cost nothing, and less than nothing would bring gems.
+    const int64_t gems = GetGems().GetAmount();
+    for (const double refused : {0.5, 0.0, -3.0, std::numeric_limits<double>::quiet_NaN(), std::numeric_limits<double>::infinity()}) {
+        EXPECT_EQ(BuyMany(chest, 1, refused), EBuyResult::Fail) << refused;
+    }
+    EXPECT_EQ(GetGems().GetAmount(), gems);
+    const int64_t price = chest.GetData().args[1].cost.normalCost.GetItemCost(0).Amount;
+    EXPECT_EQ(BuyMany(chest, 1, 10.0), EBuyResult::Success);
+    EXPECT_EQ(GetGems().GetAmount(), gems - 10 * price);
+}
+
+TEST_F(ShopTest, ABoosterIsFreeOnceAndGoesOnAfterARestart) {
+    const auto getBooster = [this]() -> Booster& { return *GetContent<BoosterProgresses>().GetBoosterAll().front(); };
+    bool isStarted = false;
+    const auto run = [&] {
+        isStarted = false;
+        ContentManager::Find<BoosterContent>()->RunBooster(GetUser(), getBooster().GetId(), [&](bool started) { isStarted = started; });
+    };
+    run();
+    EXPECT_TRUE(isStarted && getBooster().IsRunning());
+    run();
+    EXPECT_FALSE(isStarted) << "it runs already";
+    Play("step 600");
+    const float timeLeft = getBooster().GetTimeLeft();
+    EXPECT_NEAR(timeLeft, getBooster().GetData().duration - 600.0f, 1.0f);
+    Begin();
+    EXPECT_TRUE(getBooster().IsRunning());
+    EXPECT_NEAR(getBooster().GetTimeLeft(), timeLeft, 61.0f);
+
+    Play("step 1300");
+    EXPECT_FALSE(getBooster().IsRunning());
+    run();
+    EXPECT_TRUE(IsAdShown());
+    EndAd(true);
+    EXPECT_TRUE(isStarted);
+}
+
+TEST_F(ShopTest, TheWheelStopsAtItsPrizeAndTurnsOnlySoOften) {
+    const auto& wheel = *ContentManager::Find<RouletteContent>();
+    const Notification& redDot = GetContent<RouletteProgresses>().GetNotification();
+    const auto count = static_cast<float>(wheel.GetItems().size());
+    for (int32_t i = 0; i < wheel.GetMaxSpinKey(); ++i) {
+        EXPECT_TRUE(redDot.IsNotified());
+        const RouletteItem* prize = nullptr;
+        float turn = 0.0f;
+        wheel.Spin(GetUser(), [&](const RouletteItem* item, float rotDegree) { prize = item, turn = rotDegree; });
+        EndAd(true);
+        ASSERT_TRUE(prize);
+        // Turned so far, the prize is back at the top.
+        const auto place = static_cast<float>(prize - wheel.GetItems().data());
+        EXPECT_NEAR(std::remainder(turn - place * 360.0f / count, 360.0f), 0.0f, 0.01f);
+    }
+    EXPECT_FALSE(redDot.IsNotified() || wheel.CanSpin(GetUser()));
+    wheel.Spin(GetUser(), [](const RouletteItem* prize, float) { EXPECT_FALSE(prize); });
+    EXPECT_FALSE(IsAdShown());
+}
+
+TEST_F(ShopTest, APassPaysEachRewardOnceAndItsPremiumSideIsBought) {
+    const auto& content = *ContentManager::Find<PassContent>();
+    PassProgress& pass = *GetContent<PassProgresses>().GetPassAll().front();
+    Rewards rewards;
+    const auto receive = [&](EPassRewardType type, int32_t step, int32_t subStep) {
+        const TryResult result = content.ReceivePass(GetUser(), pass.GetId(), type, step, subStep, rewards);
+        return result ? "" : result.Text.Text;
+    };
+    EXPECT_EQ(receive(EPassRewardType::Normal, 0, 0), "Pass_CanNOTReceive");
+    GetUser().GetUserStats().HandleNormalStageCleared(12);
+    EXPECT_EQ(receive(EPassRewardType::Normal, 0, 0), "");
+    EXPECT_EQ(receive(EPassRewardType::Normal, 0, 0), "Pass_CanNOTReceive");
+    EXPECT_EQ(receive(EPassRewardType::Normal, 0, 2), "Pass_CanNOTReceive");
+    EXPECT_EQ(receive(EPassRewardType::Normal, 99, 0), "Pass_CanNOTReceive");
+    EXPECT_EQ(receive(EPassRewardType::Normal, 0, -1), "Pass_CanNOTReceive");
+    EXPECT_EQ(receive(EPassRewardType::Premium, 0, 0), "Pass_RequiredPremium");
+
+    content.BuyPremiumPass(GetUser(), pass.GetId(), 0, Answer());
+    EXPECT_EQ(answer, EBuyResult::Fail) << "the store takes no money";
+    OpenStore();
+    content.BuyPremiumPass(GetUser(), pass.GetId(), 0, Answer());
+    Play("wait Alert\ntap Cancel\nstep 0.5");
+    EXPECT_EQ(answer, EBuyResult::Fail);
+    content.BuyPremiumPass(GetUser(), pass.GetId(), 0, Answer());
+    Play("wait Alert\ntap Confirm\nstep 0.5");
+    EXPECT_EQ(answer, EBuyResult::Success);
+    EXPECT_TRUE(content.ReceivePassAll(GetUser(), pass.GetId(), rewards));
+    EXPECT_FALSE(content.ReceivePassAll(GetUser(), pass.GetId(), rewards));
+    EXPECT_TRUE(pass.IsPremiumRewardReceivedAt(0, 1) && pass.IsNormalRewardReceivedAt(0, 1) && !pass.IsNormalRewardReceivedAt(0, 2));
+    Begin();
+    const uint32_t passId = GetContent<PassProgresses>().GetPassAll().front()->GetId();
+    EXPECT_FALSE(ContentManager::Find<PassContent>()->ReceivePassAll(GetUser(), passId, rewards)) << "also after a restart";
+}
