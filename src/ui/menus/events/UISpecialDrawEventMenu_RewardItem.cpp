@@ -5,6 +5,11 @@
 #include "progression/rewards/RewardManager.h"
 #include "ui/menus/events/UISpecialDrawEventMenu.h"
 
+void UISpecialDrawEventMenu_RewardItem::SetProgress(SpecialDrawEventProgress& progress) {
+    _progress = &progress;
+    Refresh();
+}
+
 void UISpecialDrawEventMenu_RewardItem::Listen(Subscriptions& on) {
     on += _receiveBtn->GetButton().OnClickedEvent.Add([this] {
         if (UISpecialDrawEventMenu_Panel::ShowReceived(Process())) GetOuter<UISpecialDrawEventMenu_Panel>().UpdateUI();

@@ -14,18 +14,17 @@ void UISpecialDrawEventMenu_StageRewardPanel::UpdateUI() {
 // ---- one stage
 
 void UISpecialDrawEventMenu_StageRewardPanelItem::Setup(SpecialDrawEventProgress& progress, const SpecialDrawEvent::StageReward& reward) {
-    _progress = &progress;
     _reward = &reward;
-    Refresh();
+    SetProgress(progress);
 }
 
 void UISpecialDrawEventMenu_StageRewardPanelItem::UpdateUI() {
-    const bool isReached = SpecialDrawEvent::CanReceiveStageReward(*_progress, _reward->Stage);
+    const bool isReached = SpecialDrawEvent::CanReceiveStageReward(GetProgress(), _reward->Stage);
     GetObject().SetName("Stage" + std::to_string(_reward->Stage));
     _desTxt->SetText("Event_StageReward_Des", true, {{"Stage", std::to_string(_reward->Stage)}});
     _progressBar->SetValue(isReached ? 1.0f : 0.0f, isReached ? "1/1" : "0/1", false);
     ShowReward(*_reward->RewardItem, _reward->RewardAmount);
-    ShowState(isReached, _progress->IsStageRewardReceived(GetSpecialDrawEvent().GetStageRewardFlag(_reward->Stage)));
+    ShowState(isReached, GetProgress().IsStageRewardReceived(GetSpecialDrawEvent().GetStageRewardFlag(_reward->Stage)));
 }
 
-std::optional<Rewards> UISpecialDrawEventMenu_StageRewardPanelItem::Process() { return GetSpecialDrawEvent().ProcessStageReward(*_progress, *_reward); }
+std::optional<Rewards> UISpecialDrawEventMenu_StageRewardPanelItem::Process() { return GetSpecialDrawEvent().ProcessStageReward(GetProgress(), *_reward); }

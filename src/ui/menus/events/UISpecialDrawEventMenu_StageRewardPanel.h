@@ -10,16 +10,11 @@ public:
     void Setup(SpecialDrawEventProgress& progress, const SpecialDrawEvent::StageReward& reward);
     void UpdateUI() override;
 
-protected:
-    bool IsEmpty() const override { return !_progress; }
-    std::optional<Rewards> Process() override;
-
 private:
-    const SpecialDrawEvent& GetSpecialDrawEvent() const { return dynamic_cast<const SpecialDrawEvent&>(_progress->GetEvent()); }
+    std::optional<Rewards> Process() override;
 
     UIPart<UITextController> _desTxt{this, "Name"};
     UIPart<UISlicedBar> _progressBar{this, "Bar"};
-    Ref<SpecialDrawEventProgress> _progress;
     const SpecialDrawEvent::StageReward* _reward = nullptr;
 };
 

@@ -72,15 +72,14 @@ void UISpecialDrawEventMenu_Day::Listen(Subscriptions& on) {
 // ---- some minutes of it
 
 void UISpecialDrawEventMenu_TimeRewardPanelItem::Setup(SpecialDrawEventProgress& progress, const SpecialDrawEvent::TimeReward& reward) {
-    _progress = &progress;
     _reward = &reward;
-    Refresh();
+    SetProgress(progress);
 }
 
 void UISpecialDrawEventMenu_TimeRewardPanelItem::UpdateUI() {
     const int64_t flag = GetSpecialDrawEvent().GetTimeRewardFlag(_reward->Day, _reward->TimeMinute);
-    const bool isAchieved = _progress->IsTimeRewardAchieved(flag);
-    const bool isReceived = _progress->IsTimeRewardReceived(flag);
+    const bool isAchieved = GetProgress().IsTimeRewardAchieved(flag);
+    const bool isReceived = GetProgress().IsTimeRewardReceived(flag);
     GetObject().SetName(fmt::format("Minute{}", _reward->TimeMinute));
     _timeTxt->SetText("Time_Minute", true, {{"Minute", fmt::format("{}", _reward->TimeMinute)}});
     _achieved->SetActive(isAchieved);
@@ -89,4 +88,4 @@ void UISpecialDrawEventMenu_TimeRewardPanelItem::UpdateUI() {
     _receiveBtn->SetUsable(isAchieved && !isReceived);
 }
 
-std::optional<Rewards> UISpecialDrawEventMenu_TimeRewardPanelItem::Process() { return GetSpecialDrawEvent().ProcessTimeReward(*_progress, *_reward); }
+std::optional<Rewards> UISpecialDrawEventMenu_TimeRewardPanelItem::Process() { return GetSpecialDrawEvent().ProcessTimeReward(GetProgress(), *_reward); }

@@ -26,16 +26,11 @@ public:
     void Setup(SpecialDrawEventProgress& progress, const SpecialDrawEvent::TimeReward& reward);
     void UpdateUI() override;
 
-protected:
-    bool IsEmpty() const override { return !_progress; }
-    std::optional<Rewards> Process() override;
-
 private:
-    const SpecialDrawEvent& GetSpecialDrawEvent() const { return dynamic_cast<const SpecialDrawEvent&>(_progress->GetEvent()); }
+    std::optional<Rewards> Process() override;
 
     UIPart<UITextController> _timeTxt{this, "Name"};
     UIPart<SceneObject> _achieved{this, "Achieved"};
-    Ref<SpecialDrawEventProgress> _progress;
     const SpecialDrawEvent::TimeReward* _reward = nullptr;
 };
 
