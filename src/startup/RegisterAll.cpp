@@ -71,5 +71,6 @@ void CheckAllRules() {
     CheckOnlineRules();
     CheckShopRules();
     CheckScreenRules();
+    CheckTutorialRules();
     CheckStartupRules();
 }

@@ -3,3 +3,5 @@
 class Classes;
 
 void RegisterTutorial(Classes& classes);
+/// That the steps fit the guide quests.
+void CheckTutorialRules();

@@ -26,9 +26,12 @@ public:
     int32_t GetStageAutoStep() const { return _stageAutoStep; }
     int32_t GetStageAutoTargetStep() const { return _stageAutoTargetStep; }
     int32_t GetSkillAutoStep() const { return _skillAutoStep; }
+    /// What the player buys while he has to wait: the first for half of his gold, the next ones for what is left.
+    const std::vector<uint32_t>& GetWaitingEnhancementIds() const { return _waitingEnhancementIds; }
 
     void Fields(FieldVisitor& fields) override {
         fields("tutorialSteps", _tutorialSteps)("stageAutoStep", _stageAutoStep)("stageAutoTargetStep", _stageAutoTargetStep)("skillAutoStep", _skillAutoStep);
+        fields("waitingEnhancementIds", _waitingEnhancementIds);
     }
 
 private:
@@ -36,4 +39,5 @@ private:
     int32_t _stageAutoStep = 0;
     int32_t _stageAutoTargetStep = 4;
     int32_t _skillAutoStep = 0;
+    std::vector<uint32_t> _waitingEnhancementIds;
 };

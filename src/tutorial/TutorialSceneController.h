@@ -18,7 +18,7 @@ public:
     static bool IsLoaded() { return GetInstance() != nullptr; }
 
     void StartTutorial();
-    UITutorialPanel& GetPanel() const { return *_panel; }
+    const TutorialGenerator& GetGenerator() const { return *_tutorialGenerator; }
 
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;

@@ -2,6 +2,7 @@
 
 #include "content/quests/QuestObjectives.h"
 #include "engine/ui/RectTransform.h"
+#include "progression/equipment/Equipments.h"
 #include "progression/equipment/IEquipment.h"
 #include "progression/skills/ISkill.h"
 #include "progression/skills/ISkillCaster.h"
@@ -12,7 +13,11 @@
 #include "ui/hud/equipments/UIGame_EquipmentSlot.h"
 #include "ui/hud/equipments/UIGame_SkillEquipments.h"
 #include "ui/hud/UIGame.h"
+#include "ui/panels/UITab.h"
+#include "ui/panels/UITabGroup.h"
 #include "ui/widgets/UIToggleController.h"
+
+#include <algorithm>
 
 static constexpr auto SkillBarType = UIGame_EquipmentsGroup::EEquipmentsType::Skill;
 
@@ -40,7 +45,12 @@ TutorialGuide::Next SkillCastTutorialGuide::FindNext() {
         hasAny = hasAny || skill;
         if (skill && skill->IsReady()) return {2, &RectTransform::Of(slot->GetObject())};
     }
-    return {hasAny ? 2 : 1, nullptr};
+    if (hasAny) return {2, nullptr};
+    // One tap on an empty preset takes all skills away.
+    for (const EquipmentPreset& preset : skills.GetEquipments()->GetPresets().GetPresetAll()) {
+        if (!std::ranges::all_of(preset.GetSlotAll(), &EquipmentPresetSlot::IsEmpty)) return {1, &RectTransform::Of(skills.GetPresetTabGroup()->GetTab(preset.GetId()).GetObject())};
+    }
+    return {1, nullptr};
 }
 
 TutorialGuide::Next StageAutoTutorialGuide::FindNext() {

@@ -2,6 +2,8 @@
 
 #include "content/quests/QuestNavigation.h"
 #include "content/quests/QuestObjectives.h"
+#include "engine/core/Time.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/ui/ISpend.h"
@@ -10,30 +12,32 @@
 #include "stages/stages/StageData.h"
 #include "stages/stages/StageManager.h"
 #include "ui/hud/UIGame.h"
-#include "engine/core/Time.h"
-#include "engine/ui/Interface.h"
-#include "ui/menus/growth/UIGrowthPanelItem.h"
 #include "ui/menus/growth/UIGrowthPanel.h"
-#include "ui/panels/UITabGroup.h"
+#include "ui/menus/growth/UIGrowthPanelItem.h"
+#include "ui/panels/UIMenuTab.h"
 #include "ui/panels/UITab.h"
+#include "ui/panels/UITabGroup.h"
+#include "ui/popups/UIPopup.h"
 #include "ui/popups/UIPopupOpener.h"
 #include "ui/screens/UIManager.h"
 #include "ui/widgets/UIButtonController.h"
-#include "ui/panels/UIMenuTab.h"
-#include "ui/popups/UIPopup.h"
 
 TutorialGuide::Next MenuTutorialGuide::FindNext() {
     const Stage* stage = StageManager::GetInstance().GetCurrentStage();
     if (stage && stage->GetStageData().stageType != EStageType::Normal) return {4, nullptr};
     const QuestPlace place = QuestPlace::Find(GetObjectives());
-    const UIGame::Way way = GetScreen().FindWay(place.menu, place.tab);
+    return FindNextOn(place.menu, place.tab);
+}
+
+TutorialGuide::Next MenuTutorialGuide::FindNextOn(std::string_view menu, std::string_view tab) {
+    const UIGame::Way way = GetScreen().FindWay(menu, tab);
     if (way.next) return {way.depth, &RectTransform::Of(way.next->GetObject())};
     return way.menu ? FindNextThere(*way.menu) : Next{0, nullptr};
 }
 
-TutorialGuide::Next GrowthTutorialGuide::FindNextThere(const UIPopup& menu) {
+TutorialGuide::Next MenuTutorialGuide::FindLevelUp(const UIPopup& menu, const std::function<bool(const GrowthLine&)>& isMeant) {
     for (UIGrowthPanelItem* row : menu.GetObject().GetComponentsBelow<UIGrowthPanelItem>()) {
-        if (!row->GetObject().IsActiveInTree() || !IsMeant(row->GetThing())) continue;
+        if (!row->GetObject().IsActiveInTree() || !isMeant(row->GetThing())) continue;
         BringIntoView(row->GetObject());
         const auto& page = *row->GetObject().GetComponentAbove<UIGrowthPanel>();
         const UIGrowthPanel::Price price = page.GetLevelUpPrice(row->GetThing());

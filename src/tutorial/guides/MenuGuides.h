@@ -2,6 +2,9 @@
 
 #include "tutorial/guides/TutorialGuide.h"
 
+#include <functional>
+#include <string_view>
+
 class GrowthLine;
 
 /// Base of those that lead into a home menu: 0 it is closed, 1 another page, 2 another part of the page; then their own.
@@ -10,12 +13,16 @@ public:
     using TutorialGuide::TutorialGuide;
 
 protected:
+    Next FindNext() override;
+    /// The way to this tab, by the names of the data, and further from there.
+    Next FindNextOn(std::string_view menu, std::string_view tab);
     /// The page is there.
     virtual Next FindNextThere(const UIPopup& menu) = 0;
     void BringIntoView(const SceneObject& row);
+    /// The button that buys a level of what is meant, on the page that the player sees.
+    Next FindLevelUp(const UIPopup& menu, const std::function<bool(const GrowthLine&)>& isMeant);
 
 private:
-    Next FindNext() final;
     double _seen = 0.0;
 };
 
@@ -28,7 +35,9 @@ protected:
     virtual bool IsMeant(const GrowthLine& line) const = 0;
 
 private:
-    Next FindNextThere(const UIPopup& menu) override;
+    Next FindNextThere(const UIPopup& menu) override {
+        return FindLevelUp(menu, [this](const GrowthLine& line) { return IsMeant(line); });
+    }
 };
 
 class EnhancementTutorialGuide final : public GrowthTutorialGuide {

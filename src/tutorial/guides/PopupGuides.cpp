@@ -51,11 +51,6 @@ const SceneObject* WorldEnterTutorialGuide::FindInPopup(const UIPopup& popup) co
     return dynamic_cast<const UIWorldMenu_WorldDetail*>(popup.GetPopupListener()) ? popup.GetObject().FindPath("Contents/Body/Go") : nullptr;
 }
 
-const SceneObject* PromoClearTutorialGuide::FindOnPage(const SceneObject& menu) {
-    const auto* row = FindRow<UIPromoPanelItem>(menu, [](const Promo& promo) { return !promo.IsClear(); });
-    return row ? row->GetObject().FindChild("Challenge") : nullptr;
-}
-
 const SceneObject* PromoAbilityTutorialGuide::FindOnPage(const SceneObject& menu) {
     for (const UIPromoPanel* page : menu.GetComponentsBelow<UIPromoPanel>()) {
         if (page->GetObject().IsActiveInTree()) return page->GetObject().FindPath("Tier/Dice");

@@ -34,14 +34,6 @@ private:
     const SceneObject* FindInPopup(const UIPopup& popup) const override;
 };
 
-class PromoClearTutorialGuide final : public PopupTutorialGuide {
-public:
-    using PopupTutorialGuide::PopupTutorialGuide;
-
-private:
-    const SceneObject* FindOnPage(const SceneObject& menu) override;
-};
-
 class PromoAbilityTutorialGuide final : public PopupTutorialGuide {
 public:
     using PopupTutorialGuide::PopupTutorialGuide;

@@ -7,6 +7,7 @@
 #include "tutorial/guides/HudGuides.h"
 #include "tutorial/guides/ItemGuides.h"
 #include "tutorial/guides/PopupGuides.h"
+#include "tutorial/guides/WaitGuide.h"
 #include "tutorial/UITutorialPanel.h"
 #include "ui/hud/quests/UIGame_GuideQuests.h"
 #include "ui/hud/UIGame.h"
@@ -33,6 +34,8 @@ std::unique_ptr<TutorialGuide> TutorialGuide::NewInstance(Quest& quest, const Tu
     case EQuestObjectivesType::SkillCast: return std::make_unique<SkillCastTutorialGuide>(quest, step, panel);
     case EQuestObjectivesType::StageAuto: return std::make_unique<StageAutoTutorialGuide>(quest, step, panel);
     case EQuestObjectivesType::SkillAuto: return std::make_unique<SkillAutoTutorialGuide>(quest, step, panel);
+    case EQuestObjectivesType::StageClear:
+    case EQuestObjectivesType::Level: return std::make_unique<WaitTutorialGuide>(quest, step, panel);
     default: return std::make_unique<TutorialGuide>(quest, step, panel);
     }
 }
@@ -53,10 +56,14 @@ bool TutorialGuide::HasToWait() const {
     return front && front != FindHomeMenu(GetScreen()) && !IsOnWay(*front);
 }
 
-const RectTransform* TutorialGuide::FindOverBattle(const SceneObject& widget) {
+const RectTransform* TutorialGuide::FindCloseOfMenu() {
     const UIPopup* menu = FindHomeMenu(GetScreen());
-    if (menu) return &RectTransform::Of(menu->GetCloseBtn()->GetObject());
-    return &RectTransform::Of(widget);
+    return menu ? &RectTransform::Of(menu->GetCloseBtn()->GetObject()) : nullptr;
+}
+
+const RectTransform* TutorialGuide::FindOverBattle(const SceneObject& widget) {
+    const RectTransform* close = FindCloseOfMenu();
+    return close ? close : &RectTransform::Of(widget);
 }
 
 void TutorialGuide::Guide() {

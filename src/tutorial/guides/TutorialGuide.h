@@ -38,6 +38,8 @@ protected:
     virtual Next FindNext() { return {}; }
     /// One that he passes on his way, besides the home menus.
     virtual bool IsOnWay(const UIPopup& popup) const { return false; }
+    /// That of the home menu that is open.
+    static const RectTransform* FindCloseOfMenu();
     /// Something over the battle, or what hides it.
     static const RectTransform* FindOverBattle(const SceneObject& widget);
 

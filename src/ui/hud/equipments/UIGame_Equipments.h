@@ -28,6 +28,7 @@ public:
 
     Equipments* GetEquipments() const { return _equipments; }
     IEquipment* GetSelectedEquipment() const { return _selectedEquipment.Get(); }
+    UITabGroup* GetPresetTabGroup() const { return _presetTabGroup.Get(); }
     /// By its place on the bar.
     UIGame_EquipmentSlot& GetSlot(size_t index) const { return *_slots.at(index); }
     const std::vector<Ref<UIGame_EquipmentSlot>>& GetSlotAll() const { return _slots; }
