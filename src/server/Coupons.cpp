@@ -11,7 +11,9 @@ namespace {
 
 /// Of a use. One that may be repeated was never saved with its player: he may not have got what it brings, but the coupon
 /// stays his.
-enum EUse : int64_t { Unsettled, Settled, Repeatable };
+namespace EUse {
+enum : int64_t { Unsettled, Settled, Repeatable };
+}
 
 }
 
