@@ -3,7 +3,6 @@
 #include "devtools/ActionBar.h"
 #include "devtools/EffectBar.h"
 #include "devtools/FruitBar.h"
-#include "devtools/FriendModules.h"
 #include "devtools/Gallery.h"
 #include "devtools/GalleryBag.h"
 #include "devtools/GalleryCall.h"
@@ -27,9 +26,6 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<ActionBar>();
     classes.Add<EffectBar>();
     classes.Add<FruitBar>();
-    classes.Add<FriendBuffModuleGenerator>();
-    classes.Add<SelfHealModuleGenerator>();
-    classes.Add<SelfShieldModuleGenerator>();
     classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
     classes.Add<GalleryBag>();
     classes.Add<GalleryCall>();

@@ -159,6 +159,25 @@ TEST_F(SkillTest, ABossWindsUpAndRests) {
     EXPECT_EQ(told.size(), 2u);
 }
 
+TEST_F(SkillTest, ABossCastsOneAfterTheOtherAndOnlyWhatIsReady) {
+    WriteUnit("boss", R"({"class": "SkillCaster", "isAutoCast": true, "castDelay": 0.5, "skillGenerators": [)" + MakeSkill(Wait(2.0f), 6.0f) + "," + MakeSkill(Wait(1.0f), 6.0f) + "," +
+                          MakeSkill(Wait(1.0f), 60.0f) + R"(]}, {"class": "EmptyAttack"})");
+    Start();
+    WorldEnemy& boss = Spawn("boss", {0.0f, 0.0f});
+    auto& caster = dynamic_cast<SkillCaster&>(*boss.GetSkillCaster());
+    std::vector<double> ready;
+    const Subscription note = Note(caster.OnSkillCastReadyEvent, ready);
+    // Somebody else asks for the last one first.
+    caster.CastSkillByIndex(2);
+    for (int i = 0; i < 100; ++i) {
+        engine.RunFor(0.1);
+        EXPECT_LE(WaitingAction::open, 1);
+    }
+    ASSERT_EQ(ready.size(), 4u);
+    EXPECT_NEAR(ready[1], 1.6, 0.1) << "after the one that was asked for";
+    EXPECT_NEAR(ready[3] - ready[1], 6.5, 0.2) << "not before it is ready";
+}
+
 TEST_F(SkillTest, AnAttackCanBeASkill) {
     WriteUnit("mage", R"({"class": "SkillAttack", "canAttackWithoutTarget": true, "castDelay": 0.5, "skillGenerator": )" + MakeSkill(Wait(1.0f)) + "}");
     Start();

@@ -29,6 +29,17 @@ TEST_F(StageManagerTest, TheWayThroughTheWorlds) {
     EXPECT_EQ(GetProgress(GraveStage).GetHighestStep(), 10);
 }
 
+TEST_F(StageManagerTest, WhoeverStoodBeyondAWorldThatEndsEarlierNowGoesOnFromItsLastStep) {
+    server.stages.stages[GraveStage].lastStep = 14;
+    server.stages.stages[GraveStage].highestStep = 14;
+    Play();
+    EXPECT_EQ(GetStage().GetStep(), 10);
+    Clear();
+    EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), Peak);
+    EXPECT_EQ(GetStage().GetStep(), 11);
+    EXPECT_EQ(GetProgress(GraveStage).GetHighestStep(), 14);
+}
+
 TEST_F(StageManagerTest, ALostBossGoesBackAStep) {
     server.stages.stages[GraveStage].lastStep = 5;
     server.stages.stages[GraveStage].highestStep = 4;

@@ -109,6 +109,17 @@ TEST_F(StageRewardTest, DamageToABossPaysByItsSteps) {
     EXPECT_EQ(GetManager().SkipStage(GetUser(), Grave).Text.Text, "Message_FailedToSkipStage") << "he is there";
 }
 
+TEST_F(StageRewardTest, ABossGrowsAlsoWhereNothingIsPaid) {
+    WriteContent("data/record.json", R"({"class": "StageRewardGenerator", "hasBossDamageUp": true, "targetBossDamage": {"MinStep": 1, "BaseValue": 100, "IncreaseValue": 150, "B": 1}})");
+    WriteWorld("pit", Pit, "Record", 0, "Hill", "{}", MakeStage(PitStage, "Dungeon", 1, 1,
+        R"("waveGenerator": "data/boss", "stageRewardGenerator": "data/record", "timer": 10, "stageRecords": [{"stageRecordType": "Damage", "isHidden": true}])"));
+    Play();
+    EXPECT_TRUE(Load(Pit, 1));
+    WorldEnemy& boss = *GetStage().GetBoss();
+    boss.GetDamageable()->TakeDamage(200);
+    EXPECT_EQ(boss.GetEnemyStats()->GetTotalAttackDamage(), 15);
+}
+
 TEST_F(StageRewardTest, TheFirstClearPaysOnce) {
     WriteContent("data/pay.json", R"({"class": "StageRewardGenerator", "stageRewards": [{"stageRewardType": "Clear", "clearReward": {"rewardItem": "data/gem", "rewardAmount": 5}}]})");
     server.stages.stages[GraveStage].lastStep = 2;

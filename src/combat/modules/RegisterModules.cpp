@@ -1,5 +1,6 @@
 #include "combat/modules/RegisterModules.h"
 
+#include "combat/modules/FriendModules.h"
 #include "combat/modules/ModuleGenerators.h"
 #include "combat/modules/RandomMovement.h"
 #include "engine/scene/Classes.h"
@@ -14,6 +15,9 @@ void RegisterModules(Classes& classes) {
     classes.Add<LaserGenModuleGenerator>();
     classes.Add<LightningGenModuleGenerator>();
     classes.Add<ShieldGenModuleGenerator>();
+    classes.Add<FriendBuffModuleGenerator>();
+    classes.Add<SelfHealModuleGenerator>();
+    classes.Add<SelfShieldModuleGenerator>();
 
     classes.Add<RandomMovement>();
 }

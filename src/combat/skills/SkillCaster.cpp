@@ -4,6 +4,8 @@
 #include "engine/core/Time.h"
 #include "progression/skills/ISkill.h"
 
+#include <algorithm>
+
 void SkillCaster::Fields(FieldVisitor& fields) {
     BaseSkillCaster::Fields(fields);
     fields("skillGenerators", _skillGenerators)("castFinishDelay", _castFinishDelay)("isAutoCast", _isAutoCast);
@@ -51,11 +53,15 @@ Routine SkillCaster::CastRoutine(std::shared_ptr<ISkill> skill, std::function<vo
     if (onFinished) onFinished(skill.get());
 }
 
+bool SkillCaster::IsCasting() const {
+    return !Time::IsPast(_castFinishTime) || std::ranges::any_of(_skills, [](const auto& skill) { return !skill->IsFinished(); });
+}
+
 Routine SkillCaster::AutoCastRoutine() {
     while (true) {
         co_await Seconds(AUTO_CAST_ROUTINE_INTERVAL);
         for (size_t i = 0; i < _skills.size(); ++i) {
-            if (IsAutoCast() && _skills[i]->IsReady()) co_await CastRoutine(_skills[i], {});
+            if (IsAutoCast() && _skills[i]->IsReady() && !IsCasting()) co_await CastRoutine(_skills[i], {});
         }
     }
 }

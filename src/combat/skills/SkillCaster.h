@@ -31,7 +31,9 @@ public:
     void Fields(FieldVisitor& fields) override;
 
 private:
-    /// One after the other, and only what is ready.
+    /// From the wind-up to the end of its actions.
+    bool IsCasting() const;
+    /// One after the other, only what is ready, and nothing beside a cast that others asked for.
     Routine AutoCastRoutine();
     Routine CastRoutine(std::shared_ptr<ISkill> skill, std::function<void(ISkill*)> onFinished);
 

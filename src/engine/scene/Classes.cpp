@@ -1,5 +1,6 @@
 #include "engine/scene/Classes.h"
 
+#include <algorithm>
 #include <stdexcept>
 #include <string>
 
@@ -26,4 +27,11 @@ const ClassInfo* Classes::Find(std::string_view name) const {
 Classes::MakeAsset Classes::FindAsset(std::string_view name) const {
     const auto found = _assets.find(name);
     return found == _assets.end() ? nullptr : found->second;
+}
+
+std::vector<std::string_view> Classes::GetAssetNames() const {
+    std::vector<std::string_view> names;
+    for (const auto& [name, make] : _assets) names.push_back(name);
+    std::ranges::sort(names);
+    return names;
 }

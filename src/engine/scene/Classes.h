@@ -7,6 +7,7 @@
 #include <memory>
 #include <string_view>
 #include <unordered_map>
+#include <vector>
 
 class Asset;
 
@@ -53,6 +54,8 @@ public:
     /// None when nobody has registered it.
     const ClassInfo* Find(std::string_view name) const;
     MakeAsset FindAsset(std::string_view name) const;
+    /// All data assets, in the order of their names.
+    std::vector<std::string_view> GetAssetNames() const;
     /// The action of the first class that has one of this name and is on the object; none when there is no such class.
     std::function<void()> FindAction(SceneObject& object, std::string_view name) const;
 

@@ -26,8 +26,10 @@ void BossDamageRewards::Setup(const Stage& stage) { _stage = &stage; }
 
 bool BossDamageRewards::Provide(int64_t damage, WorldEnemy& boss, StageRewards& rewards) {
     _accBossDamage = SaturatingAdd(_accBossDamage, damage);
-    if (_rewards.empty()) return false;
+    // A boss may grow though nothing is paid.
+    if (_rewards.empty() && !_generator.HasBossDamageUp()) return false;
     const int32_t completed = HandleBossDamageStep(boss);
+    if (_rewards.empty()) return false;
     if (!_generator.HasRewardPerDamage() && completed == 0) return false;
 
     rewards.ResetRewardAmount();

@@ -1,13 +1,14 @@
-#include "devtools/FriendModules.h"
+#include "combat/modules/FriendModules.h"
 
 #include "battle/health/ExtendableDamageable.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
-#include "framework/GameLayers.h"
 
 std::vector<WorldUnit*> FriendBuffModule::ScanTargets() {
+    constexpr float WholeField = 50.0f;
+    const LayerMask side = 1u << GetUnit().GetObject().GetLayer();
     std::vector<WorldUnit*> friends;
-    for (Collider* collider : Physics::Get().FindAllInCircle(Vec2(0.0f), 50.0f, GameUtils::Layers::FriendlyFlag)) {
+    for (Collider* collider : Physics::Get().FindAllInCircle(Vec2(0.0f), WholeField, side)) {
         if (auto* unit = collider->GetObject().GetComponent<WorldUnit>()) friends.push_back(unit);
     }
     return friends;
