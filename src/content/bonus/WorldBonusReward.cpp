@@ -23,7 +23,7 @@ void WorldBonusReward::OnDisable() { _whileEnabled.Reset(); }
 
 void WorldBonusReward::DOMove() {
     const Vec3 start = GetTransform().GetLocalPosition();
-    Tweens::Move(GetObject(), start + Vec3(_moveDist, 0.0f, 0.0f), std::abs(_moveDist) / _moveSpeed).OnComplete(*this, [this] { Destroy(); });
+    Tweens::Move(GetObject(), start + Vec3(_moveDist, 0.0f, 0.0f), std::abs(_moveDist) / _moveSpeed).SetEase(EEase::Linear).OnComplete(*this, [this] { Destroy(); });
 }
 
 void WorldBonusReward::HandleClicked() {

@@ -16,7 +16,6 @@ void RegisterMenus(Classes& classes) {
     RegisterEventMenus(classes);
     RegisterGiftMenus(classes);
     RegisterQuestMenus(classes);
-    RegisterOfflineMenus(classes);
     RegisterSettingsMenus(classes);
     RegisterStageMenus(classes);
     RegisterWorldMenus(classes);

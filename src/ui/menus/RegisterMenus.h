@@ -17,7 +17,6 @@ void RegisterChestMenus(Classes& classes);
 void RegisterEventMenus(Classes& classes);
 void RegisterGiftMenus(Classes& classes);
 void RegisterQuestMenus(Classes& classes);
-void RegisterOfflineMenus(Classes& classes);
 void RegisterSettingsMenus(Classes& classes);
 void RegisterStageMenus(Classes& classes);
 void RegisterWorldMenus(Classes& classes);

@@ -1,4 +1,4 @@
-#include "ui/menus/offline/UIOfflineRewardContent.h"
+#include "ui/menus/gifts/UIOfflineRewardContent.h"
 
 #include "content/ContentManager.h"
 #include "content/ContentProgresses.h"
