@@ -109,7 +109,7 @@ dump
 tap Ranks/Roll
 wait Ranks/Abilities/AbilitySlot 0)");
     EXPECT_EQ(answers.find("failed"), std::string::npos) << answers;
-    EXPECT_NE(answers.find("전투력 111"), std::string::npos) << "110 at the beginning, and ten stat points add a tenth to a blow of 10";
+    EXPECT_NE(answers.find("전투력 155"), std::string::npos) << "150 at the beginning, and ten stat points add a tenth to a blow of 50";
 }
 
 TEST_F(GalleryTest, AChestBringsWhatTheHeroWears) {
