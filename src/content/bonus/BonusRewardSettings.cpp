@@ -41,5 +41,5 @@ void SpecialRewardData::OnFieldsRead() const {
 void BonusRewardSettings::Fields(FieldVisitor& fields) {
     ContentSettings::Fields(fields);
     fields("bonusIntervalMin", _bonusIntervalMin)("bonusIntervalMax", _bonusIntervalMax)("bonusSpawn", _bonusSpawn);
-    fields("items", _items)("specialRewards", _specialRewards);
+    fields("items", _items)("doubleRewardCost", _doubleRewardCost)("specialRewards", _specialRewards);
 }

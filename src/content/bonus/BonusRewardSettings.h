@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/ContentSettings.h"
+#include "content/shop/ProductCost.h"
 #include "framework/entities/EntitySpawn.h"
 #include "framework/ValueCurves.h"
 #include "progression/rewards/LootManager.h"
@@ -67,6 +68,8 @@ public:
     /// None: no button ever comes.
     const EntitySpawn& GetBonusSpawn() const { return _bonusSpawn; }
     const std::vector<BonusRewardItem>& GetItems() const { return _items; }
+    /// Of twice as much. Nothing offers that yet.
+    const ProductCost& GetDoubleRewardCost() const { return _doubleRewardCost; }
     const std::vector<SpecialRewardData>& GetSpecialRewards() const { return _specialRewards; }
 
     void Fields(FieldVisitor& fields) override;
@@ -76,5 +79,6 @@ private:
     float _bonusIntervalMax = 0.0f;
     EntitySpawn _bonusSpawn;
     std::vector<BonusRewardItem> _items;
+    ProductCost _doubleRewardCost;
     std::vector<SpecialRewardData> _specialRewards;
 };

@@ -16,7 +16,7 @@
 void OfflineRewardSettings::Fields(FieldVisitor& fields) {
     ContentSettings::Fields(fields);
     fields("offlineRewardPopupSpawn", _offlineRewardPopupSpawn)("minTime", _minTime)("maxTime", _maxTime);
-    fields("killsPerMinute", _killsPerMinute)("pctReward", _pctReward);
+    fields("killsPerMinute", _killsPerMinute)("pctReward", _pctReward)("doubleCost", _doubleCost);
 }
 
 static OfflineRewardProgresses& GetProgresses(const UserClient& user) { return user.GetContentProgresses().Get<OfflineRewardProgresses>(); }

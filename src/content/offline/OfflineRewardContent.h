@@ -2,6 +2,7 @@
 
 #include "content/ContentSettings.h"
 #include "content/IContent.h"
+#include "content/shop/ProductCost.h"
 #include "engine/core/Event.h"
 #include "framework/entities/EntitySpawn.h"
 
@@ -18,6 +19,8 @@ public:
     float GetKillsPerMinute() const { return _killsPerMinute; }
     /// The share of it that an absent player gets.
     double GetPctReward() const { return _pctReward; }
+    /// Of twice as much. Nothing offers that yet.
+    const ProductCost& GetDoubleCost() const { return _doubleCost; }
 
     void Fields(FieldVisitor& fields) override;
 
@@ -27,6 +30,7 @@ private:
     float _maxTime = 0.0f;
     float _killsPerMinute = 0.0f;
     double _pctReward = 0.0;
+    ProductCost _doubleCost;
 };
 
 /// Pays for the time in which the program was closed, as if the hero had gone on in his highest stage. What he hasn't
