@@ -5,8 +5,10 @@
 #include "state/UserClient.h"
 
 TryResult ShopEvent::BuyProduct(ShopEventProgress& progress, const EventProduct& product, Rewards& rewards) const {
+    const bool isKnown = product.Id - 1 < _data.Products.size();
     const bool isSoldOut = !IsQuantityUnlimitable(product) && progress.GetPurchased(product.Id) >= product.MaxQuantity;
-    if (IsExpired() || isSoldOut || !progress.GetUser().GetInventory().RemoveItem(product.Cost.Item->GetId(), product.Cost.Amount)) return TryResult::Refused("Shop_CanNOTInAppPurchase");
+    const bool isPaid = isKnown && !isSoldOut && !IsExpired() && progress.GetUser().GetInventory().RemoveItem(product.Cost.Item->GetId(), product.Cost.Amount);
+    if (!isPaid) return TryResult::Refused("Shop_CanNOTInAppPurchase");
     rewards = product.Reward.NewRewards();
     progress.AddPurchased(product.Id);
     rewards.RewardTo(progress.GetUser());
