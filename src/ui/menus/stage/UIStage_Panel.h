@@ -20,7 +20,7 @@ protected:
 
 private:
     UIPart<Toggle> _toggle{this, "."};
-    UIPart<Image> _stageBgImg{this, "Picture"};
+    UIPart<Image> _stageBgImg{this, "Scene/View/Stage/Night"};
     UIPart<UITextController> _nameTxt{this, "Name"};
     UIPart<UITextController> _stageTxt{this, "Steps"};
     UIPart<UILock> _lock{this, "Lock"};
