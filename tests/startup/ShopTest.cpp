@@ -19,6 +19,9 @@
 #include "progression/hero/UserStats.h"
 #include "progression/items/Inventory.h"
 #include "state/UserClient.h"
+#include "ui/popups/UIPopup.h"
+#include "ui/popups/UIPopupOpener.h"
+#include "ui/screens/UIManager.h"
 
 #include <limits>
 #include <optional>
@@ -216,4 +219,37 @@ TEST_F(ShopTest, APassPaysEachRewardOnceAndItsPremiumSideIsBought) {
     Begin();
     const uint32_t passId = GetContent<PassProgresses>().GetPassAll().front()->GetId();
     EXPECT_FALSE(ContentManager::Find<PassContent>()->ReceivePassAll(GetUser(), passId, rewards)) << "also after a restart";
+}
+
+TEST_F(ShopTest, AChestIsOpenedByItselfUntilTheGemsAreGone) {
+    const int64_t price = GetProduct(EProductItemType::Chest).GetData().args[1].cost.normalCost.GetItemCost(0).Amount;
+    GetUser().GetUserStats().HandleNormalStageCleared(5);
+    GetGems().Spend(GetGems().GetAmount());
+    GetGems().Gain(4 * price);
+    Play("tap 다음\nstep 0.5\ntap Menu/Tabs/Chests\nwait Open/1\ntap Open/1\nstep 1.5\ntap Contents/Auto\ntap ChestOpen/Contents/Open/1\nstep 0.1");
+    EXPECT_EQ(GetGems().GetAmount(), 2 * price);
+    Play("step 1.2");
+    EXPECT_EQ(GetGems().GetAmount(), price);
+    Play("step 1.2");
+    EXPECT_EQ(GetGems().GetAmount(), 0);
+    // The fourth is refused; then everything is back.
+    Play("step 3\ntap Menu/Tabs/Worlds\nstep 0.5");
+    EXPECT_FALSE(UIManager::GetPopupOpener().FindOpenPopup([](const UIPopup& popup) { return popup.GetObject().GetName() == "ChestOpen"; }));
+}
+
+TEST_F(ShopTest, WhateverTakesAwayAChestOrTheWheelTheScreenIsWholeAndThePrizeShown) {
+    GetUser().GetUserStats().HandleNormalStageCleared(30);
+    GetGems().Gain(10'000);
+    const auto savePower = [this] {
+        for (UI* screen : UIManager::GetLoadedUIAll()) screen->OnPowerSaveEnabled();
+        Play("step 0.5");
+        for (UI* screen : UIManager::GetLoadedUIAll()) screen->OnPowerSaveDisabled();
+    };
+    Play("tap 다음\nstep 0.5\ntap Menu/Tabs/Chests\nwait Open/2\ntap Open/2\nstep 0.8");
+    savePower();
+    Play("step 0.5\ntap Menu/Tabs/Shop\nstep 0.5\nkey Escape\nstep 0.5\ntap Treats/Roulette\nwait Spin\ntap Spin");
+    EndAd(true);
+    Play("step 1");
+    savePower();
+    Play("wait Reward 2");
 }

@@ -23,6 +23,7 @@ bool UIBoosterContent_PanelItem::IsFree() const { return GetThing().GetRunningCo
 
 void UIBoosterContent_PanelItem::UpdateUI() {
     const Booster& booster = GetThing();
+    GetObject().SetName(booster.GetData().localizedName.str);
     _nameTxt->SetText(booster.GetData().localizedName.strKey, true);
     _iconImg->SetPicture(booster.GetData().icon);
     if (const Ability* ability = booster.GetAbilityHandler().GetAbility(0)) _buffTxt->SetText(ability->GetDisplayDescription(ability->GetLevel()));

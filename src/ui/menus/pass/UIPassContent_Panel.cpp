@@ -7,7 +7,6 @@
 #include "content/pass/PassProgresses.h"
 #include "content/shop/ShopServiceClient.h"
 #include "progression/rewards/RewardClient.h"
-#include "records/values/FlexibleNumber.h"
 #include "state/UserClient.h"
 #include "ui/panels/UITab.h"
 
@@ -68,7 +67,7 @@ void UIPassContent_Panel::UpdateOfferUI() {
     const PassGoal& goal = GetPass().GetGoal();
     _premiumRewardNameTxt->SetText(product->localizedName.strKey, true);
     _premiumRewardLevelTxt->SetText(fmt::format("{}~{}", goal.GetGoal(step, 0), goal.GetGoal(step, data.subStepPerStep - 1)), false);
-    _premiumRewardRewardTxt->SetText("Pass_PremiumRewardDes", true, {{"Amount", FlexibleNumber::ToStringFrom(amount)}});
+    _premiumRewardRewardTxt->SetText("Pass_PremiumRewardDes", true, {{"Amount", std::to_string(amount)}});
     const bool isBuyable = ShopServiceClient::GetInstance().IsProductBuyable(*GetUser(), product->GetId());
     _premiumBuyBtn->GetObject().SetActive(isBuyable);
     _owned->SetActive(!isBuyable);

@@ -17,7 +17,7 @@
 
 void UIPrice::Fields(FieldVisitor& fields) {
     UIView::Fields(fields);
-    fields("adPicture", _adPicture)("freeButton", _freeButton)("usualButton", _usualButton);
+    fields("adPicture", _adPicture)("freeButton", _freeButton)("usualButton", _usualButton)("closedButton", _closedButton);
 }
 
 void UIPrice::Setup(UserClient& user, const ProductCost& cost, const ProductCost* priorCost, double multiplier) {
@@ -54,7 +54,7 @@ void UIPrice::UpdateUI() {
     switch (_cost->costType) {
     case EProductCostType::Normal: return ShowThings(CanPayPrior() ? *_priorCost : *_cost);
     case EProductCostType::RewardedAd: return ShowAd();
-    default: return ShowText(StoreQuestion::GetPriceText(*_cost), _usualButton);
+    default: return ShowText(StoreQuestion::GetPriceText(*_cost), StoreQuestion::IsOpen() ? _usualButton : _closedButton);
     }
 }
 

@@ -38,9 +38,10 @@ private:
     /// In place of a price in things.
     UIPart<UITextController> _otherTxt{this, "Face/Max"};
     const Picture* _adPicture = nullptr;
-    /// How the button looks for an advertisement, and for all else.
+    /// How the button looks for an advertisement, for real money, and while the store takes none.
     const Picture* _freeButton = nullptr;
     const Picture* _usualButton = nullptr;
+    const Picture* _closedButton = nullptr;
 
     UserClient* _user = nullptr;
     const ProductCost* _cost = nullptr;

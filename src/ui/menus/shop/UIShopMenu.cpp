@@ -5,6 +5,11 @@ void UIShopMenu::Fields(FieldVisitor& fields) {
     fields("productDetailPopupSpawn", _productDetailPopupSpawn);
 }
 
+void UIShopMenu::UpdateUI() {
+    _gems->Setup(*GetUser());
+    _gems->UpdateUI();
+}
+
 void UIShopMenu::OpenProductDetailPopup(ProductProgress& product) const { UIShopMenu_ProductDetail::Open(_productDetailPopupSpawn, product); }
 
 void UIShopMenu_ProductDetail::UpdateUI() {

@@ -2,6 +2,7 @@
 
 #include "content/shop/ProductProgress.h"
 #include "framework/entities/EntitySpawn.h"
+#include "ui/hud/currencies/UICurrencyStatus.h"
 #include "ui/menus/UITabbedMenu.h"
 #include "ui/panels/UIWidgets.h"
 
@@ -11,10 +12,13 @@ public:
     /// For rows that have no room for all of it.
     void OpenProductDetailPopup(ProductProgress& product) const;
 
+    void UpdateUI() override;
+
     void Fields(FieldVisitor& fields) override;
 
 private:
     EntitySpawn _productDetailPopupSpawn;
+    UIPart<UICurrencyStatus> _gems{this, "Contents/Gems"};
 };
 
 /// What is to be known about one product.

@@ -35,7 +35,9 @@ void UIShopMenu_ProductPanelItem::ShowWhat() {
     const bool isPlain = !data.icon && first;
     _iconImg->SetPicture(isPlain ? first->rewardItem->GetIcon() : data.icon);
     _iconImg->GetObject().GetTransform().SetLocalScale(isPlain && first->rewardItem->IsOverrideIconScale() ? first->rewardItem->GetOverrideIconScale() : Vec3(1.0f));
-    _nameTxt->SetText(isPlain ? first->rewardItem->GetLocalizedName().strKey : data.localizedName.strKey, true);
+    const LocalizedString& name = isPlain ? first->rewardItem->GetLocalizedName() : data.localizedName;
+    GetObject().SetName(name.str);
+    _nameTxt->SetText(name.strKey, true);
     const bool hasAmount = isPlain && !dynamic_cast<const CostumeData*>(first->rewardItem);
     _rewardAmountTxt->SetText(hasAmount ? FlexibleNumber::ToStringFrom(first->rewardAmount) : "", false);
 }
