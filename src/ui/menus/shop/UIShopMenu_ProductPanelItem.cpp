@@ -45,7 +45,9 @@ void UIShopMenu_ProductPanelItem::ShowWhat() {
 void UIShopMenu_PackagePanelItem::UpdateUI() {
     UIShopMenu_ProductPanelItem::UpdateUI();
     _desTxt->SetText(GetThing().GetData().localizedDes.strKey, true);
-    _rewardSlots.Show(GetArgs().reward.rewards, [](UIRewardSlot& slot, const ProductReward& reward) {
+    // What is no thing to own is shown by the product itself.
+    const bool hasThings = GetArgs().reward.rewardType == EProductRewardType::Default;
+    _rewardSlots.Show(hasThings ? GetArgs().reward.rewards : std::vector<ProductReward>(), [](UIRewardSlot& slot, const ProductReward& reward) {
         slot.UpdateUI(RewardManager::NewReward(dynamic_cast<const IRewardData&>(*reward.rewardItem), reward.rewardAmount));
     });
 }
