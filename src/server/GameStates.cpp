@@ -31,7 +31,10 @@ static Trailer GetTrailer(std::span<const uint8_t> bytes) {
 }
 
 static NewModels::VT_GameState Read(Database::Bytes bytes) {
-    if (GetTrailer(bytes).mark == ChecksumMark) bytes.resize(bytes.size() - TrailerLength);
+    if (const Trailer trailer = GetTrailer(bytes); trailer.mark == ChecksumMark) {
+        bytes.resize(bytes.size() - TrailerLength);
+        if (trailer.checksum != GetChecksum(bytes)) throw ReadError("its checksum is another one");
+    }
     Packet packet;
     packet.SetBuffer(std::move(bytes));
     NewModels::VT_GameState state;

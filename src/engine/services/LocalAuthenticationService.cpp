@@ -50,19 +50,30 @@ static void Keep(const std::filesystem::path& file, const std::string& uid) {
 }
 
 /// None when it is lost.
-static std::optional<Account> LoadAccount(const std::filesystem::path& file, bool hadProgress) {
+static std::optional<Account> LoadAccount(const std::filesystem::path& file, bool hasProgress) {
     const std::filesystem::path copy = file.string() + ".copy";
     const std::optional<Account> kept = ReadAccount(file);
     const std::optional<Account> copied = ReadAccount(copy);
-    if (!kept && !copied && hadProgress) return std::nullopt;
+    if (!kept && !copied && hasProgress) return std::nullopt;
     const Account account = kept ? *kept : copied ? *copied : Account{MakeUid()};
     if (!kept) Keep(file, account.uid);
     if (!copied || copied->uid != account.uid) Keep(copy, account.uid);
     return account;
 }
 
+LocalAuthenticationService::LocalAuthenticationService(const std::filesystem::path& folder, const std::filesystem::path& progress)
+    : _file(folder / "account.json"), _hasProgress(std::filesystem::exists(progress)) {
+    if (_hasProgress || progress.empty()) return;
+    try {
+        // It is there before any progress is, whenever the first run ends.
+        LoadAccount(_file, false);
+    } catch (const std::exception&) {
+        Log::CaughtError("LocalAuthenticationService");
+    }
+}
+
 Task<std::string> LocalAuthenticationService::SignInAnonymouslyAsync() {
-    const std::optional<Account> account = LoadAccount(_file, _hadProgress);
+    const std::optional<Account> account = LoadAccount(_file, _hasProgress);
     _isLost = !account;
     _uid = account && !account->signInFails ? account->uid : "";
     co_return _uid;

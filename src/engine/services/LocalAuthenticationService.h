@@ -9,9 +9,7 @@
 /// that can't be read.
 class LocalAuthenticationService final : public IAuthenticationService {
 public:
-    /// Made before anything begins to keep progress there: what a new player's own first start leaves doesn't count.
-    explicit LocalAuthenticationService(const std::filesystem::path& folder, const std::filesystem::path& progress = {})
-        : _file(folder / "account.json"), _hadProgress(std::filesystem::exists(progress)) {}
+    explicit LocalAuthenticationService(const std::filesystem::path& folder, const std::filesystem::path& progress = {});
 
     Task<std::string> SignInWithGamePlatformAsync(std::string serverAuthCode) override { return SignInAnonymouslyAsync(); }
     Task<std::string> SignInAnonymouslyAsync() override;
@@ -21,7 +19,8 @@ public:
 
 private:
     std::filesystem::path _file;
-    bool _hadProgress;
+    /// Of an earlier run.
+    bool _hasProgress;
     std::string _uid;
     bool _isLost = false;
 };
