@@ -21,6 +21,11 @@ TEST(GameUtils, NumberTexts) {
     EXPECT_EQ(StringUtils::ToPercentStringUntilDecimalPoint(0.12345, 2), "12.34%");
 }
 
+TEST(GameUtils, LinksTakeAnyText) {
+    EXPECT_EQ(StringUtils::EscapeUrl("A B+"), "A%20B%2B");
+    EXPECT_EQ(StringUtils::EscapeUrl("문의"), "%EB%AC%B8%EC%9D%98");
+}
+
 TEST(GameUtils, PatternsKnowHangul) {
     const std::string nickname = R"(^[\p{Hangul}a-zA-Z0-9]{2,8}$)";
     EXPECT_TRUE(StringUtils::IsMatchedRegularExpressions("요릭왕7", nickname));

@@ -49,6 +49,16 @@ std::string Cut(std::string_view text, int32_t length) {
     return std::string(text.substr(0, end));
 }
 
+std::string EscapeUrl(std::string_view text) {
+    static constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.~";
+    std::string escaped;
+    for (const char letter : text) {
+        if (plain.find(letter) != std::string_view::npos) escaped += letter;
+        else escaped += fmt::format("%{:02X}", static_cast<uint8_t>(letter));
+    }
+    return escaped;
+}
+
 bool IsMatchedRegularExpressions(std::string_view text, std::string_view pattern) {
     int error = 0;
     size_t place = 0;

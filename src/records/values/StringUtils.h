@@ -21,6 +21,9 @@ int32_t GetUtf16Length(std::string_view text);
 /// At most so many of them. A character is kept whole or not at all.
 std::string Cut(std::string_view text, int32_t length);
 
+/// For a part of a link: "A B" is "A%20B".
+std::string EscapeUrl(std::string_view text);
+
 /// Whether the pattern matches anywhere in the text. Both are UTF-8, and classes such as \p{Hangul} work. Throws
 /// std::invalid_argument for what is no pattern.
 bool IsMatchedRegularExpressions(std::string_view text, std::string_view pattern);

@@ -53,9 +53,12 @@ bool StageRewardGenerator::IsNextStepReached(const StageProgress& stageProgress)
     return false;
 }
 
+bool StageRewardGenerator::HasManualRewardLeft(const StageProgress& stageProgress) const {
+    return _stageRewardOffer == EStageRewardOffer::Manual && GetManualReward() && stageProgress.GetLastRewardAcquiredStep() < _maxBossDamageStep;
+}
+
 bool StageRewardGenerator::CanReceiveManualStageRewards(const StageProgress& stageProgress) const {
-    return _stageRewardOffer == EStageRewardOffer::Manual && GetManualReward() && stageProgress.GetLastRewardAcquiredStep() < _maxBossDamageStep &&
-           IsNextStepReached(stageProgress);
+    return HasManualRewardLeft(stageProgress) && IsNextStepReached(stageProgress);
 }
 
 std::shared_ptr<StageRewards> StageRewardGenerator::ReceiveManualStageRewards(UserClient& user, StageProgress& stageProgress, WorldProgress& worldProgress) const {

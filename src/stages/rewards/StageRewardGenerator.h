@@ -55,6 +55,10 @@ public:
     bool HasRewardPerDamage() const { return _rewardPerDamage; }
 
     // ---- what is taken from the menu: one step of the best damage at a time
+    /// None where nothing is.
+    const BossDamageRewardData* GetManualReward() const;
+    /// Whether the player has more steps before him, reached or not.
+    bool HasManualRewardLeft(const StageProgress& stageProgress) const;
     bool CanReceiveManualStageRewards(const StageProgress& stageProgress) const;
     /// What was paid; none when there is nothing to take.
     std::shared_ptr<StageRewards> ReceiveManualStageRewards(UserClient& user, StageProgress& stageProgress, WorldProgress& worldProgress) const;
@@ -63,7 +67,6 @@ public:
     void OnFieldsRead() override;
 
 private:
-    const BossDamageRewardData* GetManualReward() const;
     bool IsNextStepReached(const StageProgress& stageProgress) const;
 
     EStageRewardHandlerType _rewardHandlerType = EStageRewardHandlerType::Default;

@@ -9,6 +9,7 @@
 #include "ui/menus/promo/UIPromoPanel.h"
 #include "ui/menus/tree/UIDeathTreeMenu_CollectionPanel.h"
 #include "ui/menus/world/UIWorldMenu.h"
+#include "ui/menus/world/UIWorldMenu_WorldDetail.h"
 #include "ui/popups/UIPopup.h"
 #include "ui/popups/UIPopupOpener.h"
 #include "ui/screens/UIManager.h"
@@ -48,7 +49,7 @@ const SceneObject* WorldEnterTutorialGuide::FindOnPage(const SceneObject& menu) 
     return row ? row->GetObject().FindChild("Enter") : nullptr;
 }
 const SceneObject* WorldEnterTutorialGuide::FindInPopup(const UIPopup& popup) const {
-    return dynamic_cast<const UIWorldMenu_WorldDetail*>(popup.GetPopupListener()) ? popup.GetObject().FindPath("Contents/Body/Go") : nullptr;
+    return dynamic_cast<const UIWorldMenu_WorldDetail*>(popup.GetPopupListener()) ? popup.GetObject().FindPath("Contents/Body/Buttons/Enter") : nullptr;
 }
 
 const SceneObject* PromoAbilityTutorialGuide::FindOnPage(const SceneObject& menu) {

@@ -5,4 +5,5 @@
 
 void RegisterSettingsMenus(Classes& classes) {
     classes.Add<UISettings>();
+    classes.Add<UISettings_Panel>();
 }

@@ -8,4 +8,5 @@ void RegisterStageMenus(Classes& classes) {
     classes.Add<UIStage>();
     classes.Add<UIStage_Panel>();
     classes.Add<UIStage_PanelItem>();
+    classes.Add<UIStage_PanelMode>();
 }

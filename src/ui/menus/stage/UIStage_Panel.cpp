@@ -1,15 +1,34 @@
 #include "ui/menus/stage/UIStage_Panel.h"
 
-#include "engine/ui/Toggle.h"
+#include "engine/ui/RectTransform.h"
 #include "framework/ui/GameUi.h"
+#include "progression/items/ItemData.h"
+#include "progression/items/ItemManager.h"
 #include "stages/progress/StageProgresses.h"
 #include "stages/progress/WorldProgresses.h"
+#include "stages/rewards/StageRewardGenerator.h"
 #include "stages/stages/Stage.h"
 #include "stages/stages/StageData.h"
 #include "stages/stages/StageGenerator.h"
 #include "stages/stages/StageManager.h"
 #include "stages/worlds/WorldData.h"
 #include "state/UserClient.h"
+#include "ui/menus/stage/TryEnterWorld.h"
+#include "ui/widgets/ScrollRectExtension.h"
+
+// ---- a difficulty
+
+void UIStage_PanelMode::Listen(Subscriptions& on) {
+    on += _modeToggle->OnValueChangedEvent.Add([this](bool isOn) {
+        if (isOn) GetOuter<UIStage_Panel>().SelectDifficulty(static_cast<int32_t>(GetObject().GetSiblingIndex()));
+    });
+}
+
+void UIStage_PanelMode::Show(bool isReached, bool isChosen) {
+    _modeToggle->SetUsable(isReached);
+    _dimmed->SetActive(!isReached);
+    if (isChosen) _modeToggle->SetOnSilently(true);
+}
 
 // ---- a world
 
@@ -24,30 +43,61 @@ void UIStage_PanelItem::UpdateUI() {
     const UIStage_Panel& panel = GetOuter<UIStage_Panel>();
     const WorldProgress& world = GetThing();
     const int32_t difficulty = panel.GetSelectedStageDifficulty();
-    _toggle->SetUsable(world.IsUnlockedAt(difficulty));
+    const bool isUnlocked = world.IsUnlockedAt(difficulty);
+    _toggle->SetUsable(isUnlocked);
     if (panel.IsSelected(world)) _toggle->SetOnSilently(true);
     _stageBgImg->SetPicture(world.GetData().GetIcon());
     _nameTxt->SetText(world.GetData().GetLocalizedName().strKey, true);
-    const StageData& stage = world.GetStageGenerator(difficulty)->GetStageData();
-    _stageTxt->SetText("World_StartToEndStage", true, {{"StartStage", std::to_string(stage.startStep)}, {"EndStage", std::to_string(stage.endStep)}});
+    ShowWhatIsThere(isUnlocked);
     _lock->SetLock(world.GetLockAt(difficulty));
     _lock->UpdateUI();
+    const BaseStageGenerator* generator = world.GetStageGenerator(difficulty);
+    _stageTxt->GetObject().SetActive(generator != nullptr);
+    if (!generator) return;
+    const StageData& stage = generator->GetStageData();
+    _stageTxt->SetText("World_StartToEndStage", true, {{"StartStage", std::to_string(stage.startStep)}, {"EndStage", std::to_string(stage.endStep)}});
+}
+
+/// None where nothing falls that has a grade.
+static const ItemData* FindDrop(const StageRewardGenerator& rewards) {
+    const auto drop = std::ranges::find(rewards.GetStageRewards(), EStageRewardType::Drop, &StageRewardData::stageRewardType);
+    return drop == rewards.GetStageRewards().end() ? nullptr : dynamic_cast<const ItemData*>(drop->dropReward.rewardItem);
+}
+
+void UIStage_PanelItem::ShowWhatIsThere(bool isUnlocked) {
+    const std::vector<const Picture*>& enemies = GetThing().GetData().GetEnemyIcons();
+    for (size_t i = 0; i < _enemyContainer->GetChildCount(); ++i) {
+        SceneObject& slot = *_enemyContainer->GetChild(i);
+        slot.SetActive(isUnlocked && i < enemies.size());
+        if (i < enemies.size()) slot.FindChild("Icon")->GetComponent<Image>()->SetPicture(enemies[i]);
+    }
+    const StageRewardGenerator& rewards = *GetThing().GetData().GetStageGenerator().GetStageData().stageRewardGenerator;
+    const ItemData* drop = FindDrop(rewards);
+    _dropFrameImg->GetObject().SetActive(isUnlocked && rewards.GetRewardIcon());
+    _dropFrameImg->SetPicture(ItemManager::GetInstance().GetFrameByGrade(drop ? drop->GetGrade() : 0));
+    _dropIconImg->SetPicture(rewards.GetRewardIcon());
 }
 
 // ---- the page
 
 void UIStage_Panel::Setup(UserClient* user) {
-    const int32_t highest = StageManager::GetHighestNormalStageDifficulty(*user);
-    const std::vector<WorldProgress*> worlds = user->GetWorldProgresses().GetWorldProgressesByType(EStageType::Normal);
-    _selectedStageDifficulty = std::min<int32_t>(highest, static_cast<int32_t>(worlds.front()->GetData().GetStageGenerators().size()) - 1);
-    _selectedWorld = nullptr;
-    for (WorldProgress* world : worlds) {
-        if (world->IsUnlockedAt(_selectedStageDifficulty)) _selectedWorld = world;
-    }
+    const WorldProgresses& worlds = user->GetWorldProgresses();
+    size_t difficulties = 0;
+    for (const WorldProgress* world : worlds.GetWorldProgressesByType(EStageType::Normal)) difficulties = std::max(difficulties, world->GetData().GetStageGenerators().size());
+    const int32_t last = static_cast<int32_t>(difficulties) - 1;
+    _highestStageDifficulty = std::min(StageManager::GetHighestNormalStageDifficulty(*user), last);
+    _selectedStageDifficulty = std::min(worlds.GetLastProgressStageDifficulty(), last);
+    _selectedWorld = worlds.GetLastProgressWorld() ? worlds.GetLastProgressWorld() : worlds.GetFirstOrderWorldProgress(EStageType::Normal);
+
+    _modeContainer->SetActive(difficulties > 1);
+    RectTransform& list = RectTransform::Of(_scroll->GetObject());
+    list.SetOffsets(list.GetOffsetMin(), {list.GetOffsetMax().x, difficulties > 1 ? -RectTransform::Of(*_modeContainer).GetSizeDelta().y - 12.0f : 0.0f});
+    for (size_t i = 0; i < _modeContainer->GetChildCount(); ++i) _modeContainer->GetChild(i)->SetActive(i < difficulties);
     UIPanel::Setup(user);
-    UpdateUI();
-    UpdateRange();
-    if (const StageProgress* stage = GetSelectedStage()) _stageSlider->SetValue(float(stage->GetStartStep()));
+    // Also for the same user: he may have got further since.
+    Refresh();
+    if (const StageProgress* stage = GetSelectedStage()) _stageSlider->SetValue(float(stage->GetLastStep()));
+    if (_selectedWorld) ScrollTo(*_selectedWorld);
 }
 
 void UIStage_Panel::Listen(Subscriptions& on) {
@@ -61,19 +111,32 @@ void UIStage_Panel::Listen(Subscriptions& on) {
 }
 
 void UIStage_Panel::UpdateUI() {
+    for (UIStage_PanelMode* mode : _modeContainer->GetComponentsOfChildren<UIStage_PanelMode>()) {
+        const auto difficulty = static_cast<int32_t>(mode->GetObject().GetSiblingIndex());
+        mode->Show(difficulty <= _highestStageDifficulty, difficulty == _selectedStageDifficulty);
+    }
     _items.Show(GetUser()->GetWorldProgresses().GetWorldProgressesByType(EStageType::Normal));
     UpdateRange();
 }
 
 StageProgress* UIStage_Panel::GetSelectedStage() const {
-    if (!_selectedWorld) return nullptr;
-    return GetUser()->GetStageProgresses().GetStageProgress(_selectedWorld->GetStageGenerator(_selectedStageDifficulty)->GetStageData().GetId());
+    const BaseStageGenerator* generator = _selectedWorld ? _selectedWorld->GetStageGenerator(_selectedStageDifficulty) : nullptr;
+    return generator ? GetUser()->GetStageProgresses().GetStageProgress(generator->GetStageData().GetId()) : nullptr;
 }
 
 void UIStage_Panel::Select(WorldProgress& world) {
     _selectedWorld = &world;
     UpdateRange();
-    _stageSlider->SetValue(float(GetSelectedStage()->GetStartStep()));
+    // He wants to go on where he was stopped.
+    _stageSlider->SetValue(_stageSlider->GetMax());
+}
+
+void UIStage_Panel::SelectDifficulty(int32_t difficulty) {
+    _selectedStageDifficulty = difficulty;
+    // Each row has another lock now.
+    for (UIStage_PanelItem* row : _scroll->GetObject().GetComponentsBelow<UIStage_PanelItem>()) row->Setup(row->FindThing());
+    UpdateUI();
+    _stageSlider->SetValue(_stageSlider->GetMax());
 }
 
 void UIStage_Panel::UpdateRange() {
@@ -89,19 +152,14 @@ void UIStage_Panel::UpdateRange() {
 
 void UIStage_Panel::UpdateButton() { _enterBtn->GetTxt()->SetText("World_Enter", true, {{"Stage", std::to_string(int(_stageSlider->GetValue()))}}); }
 
-void UIStage_Panel::Step(int by) { _stageSlider->SetValue(_stageSlider->GetValue() + float(by)); }
+void UIStage_Panel::ScrollTo(const WorldProgress& world) { StartRoutine(ScrollRoutine(&world)); }
 
-void UIStage_Panel::ScrollTo(const WorldProgress& world) {}
+Routine UIStage_Panel::ScrollRoutine(Ref<const WorldProgress> world) {
+    co_await NextFrame();
+    const UIStage_PanelItem* row = world ? _items.Find(*world) : nullptr;
+    if (row) ScrollRectExtension::ScrollContentToVertically(*_scroll, row->GetObject().GetSiblingIndex());
+}
 
 void UIStage_Panel::TryEnter() {
-    if (!_selectedWorld) return;
-    UserClient& user = *GetUser();
-    const uint32_t worldId = _selectedWorld->GetId();
-    const int32_t difficulty = _selectedStageDifficulty;
-    const auto step = static_cast<int32_t>(_stageSlider->GetValue());
-    StageManager& manager = StageManager::GetInstance();
-    const TryResult result = manager.CanLoadStage(user, worldId, difficulty, step);
-    if (!result) return GameUi::Get().ShowMessage(result.Text.Text.empty() ? UITextArgs("World_CanNOTEnter", true) : result.Text);
-    GameUi::Get().ClosePopupAll();
-    manager.LoadStageAsync(user, worldId, difficulty, step);
+    if (_selectedWorld) TryEnterWorld(*_selectedWorld, _selectedStageDifficulty, static_cast<int32_t>(_stageSlider->GetValue()));
 }
