@@ -48,7 +48,7 @@ private:
 
     UIPart<UITextController> _nameTxt{this, "Name"};
     UIPart<UIButtonController> _enterBtn{this, "Enter"};
-    UIPart<Image> _iconImg{this, "Picture"};
+    UIPart<Image> _iconImg{this, "Scene/View/Stage/Night"};
     UIPart<UIButtonController> _prevBtn{this, "Previous"};
     UIPart<UIButtonController> _nextBtn{this, "Next"};
     UIPart<SceneObject> _unlimitedContainer{this, "Figures/Unlimited"};
