@@ -1,6 +1,7 @@
 #include "content/boosters/BoosterSettings.h"
 #include "content/menus/MenuCollectionData.h"
 #include "content/notifications/ShopNotificationGenerators.h"
+#include "content/pass/PassProgress.h"
 #include "content/pass/PassSettings.h"
 #include "content/RegisterContent.h"
 #include "content/roulette/RouletteSettings.h"
@@ -54,6 +55,8 @@ static void CheckOffers(const Asset& asset, const KnownOffers& known) {
     if (const auto* roulette = dynamic_cast<const RouletteSettings*>(&asset)) checkCost(roulette->GetCost());
     if (const auto* passes = dynamic_cast<const PassSettings*>(&asset)) {
         for (const PassData& pass : passes->GetPasses()) {
+            // With any other number a step whose rewards were all taken keeps its red dot for ever.
+            Require(asset, pass.subStepPerStep == PassProgress::SubStepsOfAllFlags, "subStepPerStep", "should be " + std::to_string(PassProgress::SubStepsOfAllFlags));
             for (const PassReward& reward : pass.passRewards) {
                 for (const SerializableGuid& product : reward.premiumPassProductIds) RequireKnown(asset, known.products, product, "product");
             }

@@ -46,8 +46,8 @@ TEST_F(RewardTest, EachKindGivesItsOwn) {
     IPassUpgrade::Use(&grants);
     IAdRemoval::Use(&grants);
 
-    // One is newer than this game; the others are given all the same.
-    const std::vector<Reward> sent{{Gold, 3}, {999, 1}, {Sword, 2}, {Exp, 150}, {Pass, 5}, {NoAds, 5}, {Gold, 4}};
+    // One is newer than this game, and one would take something away; the others are given all the same.
+    const std::vector<Reward> sent{{Gold, 3}, {999, 1}, {Gold, -2}, {Sword, 2}, {Exp, 150}, {Pass, 5}, {NoAds, 5}, {Gold, 4}};
     const Log::Capture log;
     Rewards rewards;
     rewards.MergeRewards(RewardManager::NewRewardsFrom(sent));
@@ -86,6 +86,14 @@ TEST_F(RewardTest, AThousandChestsComeOutAsTheRatesSay) {
     EXPECT_EQ(told, 750);
     EXPECT_NEAR(std::ranges::count(rewards.GetRewards(), Sword, [](const auto& reward) { return reward->GetId(); }), 500, 80);
     EXPECT_EQ(GetChest().GetLevelSystem().GetExp(), 1'000);
+}
+
+TEST_F(RewardTest, AChestWhoseLastLevelsWereTakenOutStillOpens) {
+    NewModels::Chest stored;
+    stored.level.step = 99;
+    GetChest().LoadPersistentDataNew(stored);
+    _chests->Activate();
+    EXPECT_TRUE(GetChest().CanOpen());
 }
 
 TEST_F(RewardTest, AChestsLevelRewardsOnce) {

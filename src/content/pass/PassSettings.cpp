@@ -1,7 +1,6 @@
 #include "content/pass/PassSettings.h"
 
 #include "content/pass/PassGoal.h"
-#include "content/pass/PassProgress.h"
 #include "progression/rewards/RewardManager.h"
 
 #include <algorithm>
@@ -31,8 +30,6 @@ void PassData::Fields(FieldVisitor& fields) {
 
 void PassData::OnFieldsRead() const {
     if (!passGoalGenerator) throw ReadError("a pass needs a passGoalGenerator");
-    // With any other number a step whose rewards were all taken keeps its red dot for ever.
-    if (subStepPerStep != PassProgress::SubStepsOfAllFlags) throw ReadError("subStepPerStep should be " + std::to_string(PassProgress::SubStepsOfAllFlags));
     for (const PassReward& reward : passRewards) {
         if (std::ssize(reward.rewardsAtStep) != maxStep) throw ReadError("each step of a pass needs its rewards: rewardsAtStep should be as many as maxStep");
     }
