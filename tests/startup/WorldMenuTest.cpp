@@ -33,4 +33,9 @@ TEST(WorldMenuTest, LeadsWhereThePlayerWantsToGo) {
     EXPECT_EQ(slider.GetValue(), 3.0f);
     ASSERT_EQ(run.Play("tap Stage/Enter\nstep 3"), "");
     EXPECT_EQ(StageManager::GetInstance().GetCurrentStage()->GetStep(), 3);
+
+    // Who asks for ranks without a line sees what is known, and nothing that turns for ever.
+    run.StopServer();
+    ASSERT_EQ(run.Play("tap Menu/Tabs/Worlds\nstep 1\ntap RecordTab\nstep 15"), "");
+    EXPECT_FALSE(UIManager::GetPopupOpener().GetFrontPopup()->GetObject().FindPath("Contents/Body/Waiting")->IsActive());
 }

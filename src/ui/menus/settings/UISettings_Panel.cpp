@@ -8,7 +8,6 @@
 #include "engine/platform/Device.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Texts.h"
-#include "framework/GameTags.h"
 #include "framework/ui/AlertTags.h"
 #include "framework/ui/GameUi.h"
 #include "records/values/StringUtils.h"
@@ -76,7 +75,7 @@ void UISettings_Panel::UpdateUI() {
     // Silently: only what the player does himself changes his settings.
     for (const Choice& choice : GetChoices()) choice.toggle.SetOnSilently(choice.isOn);
     const bool isTreeFollowed = GetUser()->GetGameSettings().GetCameraFollowMode() == 1;
-    _cameraFollowBtn->GetTxt()->SetText(isTreeFollowed ? GameUtils::Tags::DeathTree : GameUtils::Tags::Hero, true);
+    _cameraFollowBtn->GetTxt()->SetText(isTreeFollowed ? "Home_DeathTree" : "Home_Character", true);
 
     // What leads nowhere isn't there.
     const ApplicationSettings& application = ApplicationManager::GetInstance().GetSettings();
