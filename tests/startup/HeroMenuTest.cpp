@@ -85,7 +85,7 @@ TEST_F(HeroMenuTest, DiceRollForATitleThatWasWonUntilTheyAreGood) {
     EXPECT_GE(slot.GetPromoAbility()->Grade, 3);
     const int64_t left = Get("dice").GetAmount();
     EXPECT_LT(left, 1000);
-    Play("tap Cancel\nstep 0.3\ntap Body/Dice\nwait Message 1\ntap Cancel\nstep 0.3\ntap Keep\ntap Body/Dice\nstep 0.3");
+    Play("tap Cancel\nstep 0.3\ntap Body/Dice\nwait Message 1\ntap Cancel\nstep 0.3\ntap Tier1/Keep\ntap Body/Dice\nstep 0.3");
     EXPECT_EQ(Get("dice").GetAmount(), left) << "a good one isn't rolled away unasked, a protected one not at all";
 }
 
