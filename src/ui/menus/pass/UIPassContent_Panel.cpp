@@ -16,7 +16,7 @@
 
 void UIPassContent_Panel::Fields(FieldVisitor& fields) {
     UIPanel::Fields(fields);
-    fields("passId", _passId);
+    fields("passId", _passId)("readyButton", _readyButton)("idleButton", _idleButton);
 }
 
 PassProgress& UIPassContent_Panel::GetPass() const { return *GetUser()->GetContentProgresses().Get<PassProgresses>().GetPass(_passId.GetShortId()); }
@@ -47,6 +47,7 @@ void UIPassContent_Panel::UpdateUI() {
     std::vector<int32_t> subSteps(static_cast<size_t>(GetPass().GetData().subStepPerStep));
     std::iota(subSteps.begin(), subSteps.end(), 0);
     _slots.Show(subSteps, [](UIPassContent_PanelSlot& slot, int32_t subStep) { slot.Setup(subStep); });
+    _receiveAllBtn->GetButton().SetPicture(GetPass().GetNotification().IsNotified() ? _readyButton : _idleButton);
     UpdateOfferUI();
 }
 

@@ -26,6 +26,9 @@ private:
     void ReceiveAll() const;
 
     SerializableGuid _passId;
+    /// Of the button that takes all: while there is something to take, and while there isn't.
+    const Picture* _readyButton = nullptr;
+    const Picture* _idleButton = nullptr;
     UIPart<UITabGroup> _tabGroup{this, "Steps"};
     UIRows<UIPassContent_PanelSlot> _slots{this, "List/Content"};
     UIPart<UIButtonController> _receiveAllBtn{this, "ReceiveAll"};
