@@ -25,6 +25,7 @@ void UIWorldMenu_PanelItem_Record::Show(const Picture* icon, std::string_view na
 void UIWorldMenu_PanelItem::Fields(FieldVisitor& fields) {
     UIRow::Fields(fields);
     fields("rewardProcessorId", _rewardProcessorId)("rewardPopupSpawn", _rewardPopupSpawn);
+    fields("openButton", _openButton)("closedButton", _closedButton);
 }
 
 void UIWorldMenu_PanelItem::Listen(Subscriptions& on) {
@@ -44,6 +45,7 @@ void UIWorldMenu_PanelItem::UpdateUI() {
     const WorldProgress& world = GetThing();
     const bool isOneOfMany = world.GetEnterGroup()->HasAnotherEnterableWorld();
     _enterBtn->SetUsable(world.IsUnlocked());
+    ShowEntering(*_enterBtn);
     _prevBtn->GetObject().SetActive(isOneOfMany);
     _nextBtn->GetObject().SetActive(isOneOfMany);
     _iconImg->SetPicture(world.GetData().GetIcon());
@@ -54,6 +56,10 @@ void UIWorldMenu_PanelItem::UpdateUI() {
     ShowRanks();
     _lock->SetLock(world.GetLockAt(0));
     _lock->UpdateUI();
+}
+
+void UIWorldMenu_PanelItem::ShowEntering(const UIButtonController& button) const {
+    if (GetThing().IsUnlocked()) button.GetButton().SetPicture(GetThing().IsEnterAllowed() ? _openButton : _closedButton);
 }
 
 // ---- what it takes

@@ -27,6 +27,9 @@ public:
     Event<> OnSelcetedChangedEvent;
 
     void UpdateUI() override;
+    /// A button that leads in is quiet while there is no entry left, or nothing to pay it with.
+    void ShowEntering(const UIButtonController& button) const;
+
     void Fields(FieldVisitor& fields) override;
 
 protected:
@@ -67,4 +70,6 @@ private:
     /// Goals of all players; 0: none.
     uint32_t _rewardProcessorId = 0;
     EntitySpawn _rewardPopupSpawn;
+    const Picture* _openButton = nullptr;
+    const Picture* _closedButton = nullptr;
 };

@@ -47,6 +47,7 @@ void UIWorldMenu_WorldDetail::UpdateUI() {
     UIPopup::Of(GetObject()).GetTitleTxt()->SetText(world.GetData().GetLocalizedName().strKey, true);
     _desTxt->SetText(world.GetData().GetLocalizedDes().strKey, true);
     _enterBtn->SetUsable(world.IsUnlocked());
+    _item->ShowEntering(*_enterBtn);
     _skipBtn->SetUsable(world.IsUnlocked());
     _skipBtn->GetObject().SetActive(world.CanSkip());
     _rankBtn->GetObject().SetActive(world.HasRank() && _rankPopupSpawn.IsValid());
