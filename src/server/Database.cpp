@@ -44,7 +44,7 @@ Database::Database(const std::filesystem::path& file, RowCheck isReadable)
     try {
         const bool isGone = !HasContent(_file) && HasContent(_copy);
         if (!isGone) Open(_file);
-        if (isGone || !IsWhole()) BeginFromCopy();
+        if (isGone || !IsWhole() || !AreRowsReadable()) BeginFromCopy();
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = FULL");
         Run("PRAGMA foreign_keys = ON");
@@ -70,6 +70,7 @@ void Database::BeginFromCopy() {
     Log::Error(fmt::format("Database :: {} is damaged or gone; it begins anew from {}", _file.string(), HasContent(_copy) ? "its copy" : "nothing"));
     if (HasContent(_copy)) Files::Write(_file, Files::Read(_copy));
     Open(_file);
+    // One value that is damaged there, too, is no reason to do without all the others.
     if (!IsWhole()) {
         Close();
         MoveAway(_file, _copy.string() + ".damaged");
@@ -125,7 +126,6 @@ bool Database::IsWhole() {
     bool isWhole = false;
     try {
         Run("PRAGMA quick_check(1)", {}, [&](const Row& row) { isWhole = row.GetText(0) == "ok"; });
-        isWhole = isWhole && AreRowsReadable();
     } catch (const std::runtime_error&) {
         // A full disk, for one, is no damage.
         const int error = sqlite3_errcode(_database);

@@ -135,15 +135,23 @@ TEST_F(CloudSavesTest, SurvivesADamagedStore) {
 TEST_F(CloudSavesTest, ADamagedValueIsTakenFromTheCopy) {
     static constexpr int64_t exp = 0x123456789ABCDE;
     const std::string_view value(reinterpret_cast<const char*>(&exp), sizeof exp);
+    static constexpr int64_t otherExp = exp + 1;
+    const std::string_view otherValue(reinterpret_cast<const char*>(&otherExp), sizeof otherExp);
     Expect(ConnectAs('0'), GetFrame(SaveGameStateRequest{Loaded(exp).GameState}), "00 48 00 00 00 01 01");
+    Expect(ConnectAs('1'), GetFrame(SaveGameStateRequest{Loaded(otherExp).GameState}), "00 48 00 00 00 01 01");
     // It ends, and leaves a copy of its first run.
     server->Stop();
-    std::string bytes = Files::Read(GetFolder() / "server.db");
-    ASSERT_NE(bytes.find(value), std::string::npos);
-    bytes[bytes.find(value)] ^= 1;
-    Files::Write(GetFolder() / "server.db", bytes);
+    const auto damage = [this](const char* file, std::string_view value) {
+        std::string bytes = Files::Read(GetFolder() / file);
+        ASSERT_NE(bytes.find(value), std::string::npos);
+        bytes[bytes.find(value) + 3] ^= 1;
+        Files::Write(GetFolder() / file, bytes);
+    };
+    damage("server.db", value);
+    damage("server.db.copy", otherValue);
     for (int i = 0; i < 2; ++i) {
         server->Restart(settings);
         Expect(ConnectAs('0'), load, GetFrame(Loaded(exp)));
+        Expect(ConnectAs('1'), load, GetFrame(Loaded(otherExp)));
     }
 }
