@@ -5,7 +5,7 @@
 #include "tests/support/EngineTest.h"
 
 /// A fruit that falls.
-class Fruit final : public Component, public IWorldEquipment {
+class HangingFruit final : public Component, public IWorldEquipment {
 public:
     bool isGone = false;
     void OnEquipped() override {}
@@ -31,9 +31,9 @@ TEST_F(EngineTest, OneFruitIsKnockedOffAtATime) {
         equipments.SetupEquipmentPoints(points);
         EXPECT_FALSE(equipments.IsValidSlot(5));
 
-        std::vector<Fruit*> fruits;
+        std::vector<HangingFruit*> fruits;
         for (int slot = 0; slot < 5; ++slot) {
-            fruits.push_back(&engine.GetScene().MakeObject("Fruit").AddComponent<Fruit>());
+            fruits.push_back(&engine.GetScene().MakeObject("Fruit").AddComponent<HangingFruit>());
             if (slot < 3) EXPECT_TRUE(equipments.Equip(slot, *fruits.back()));
         }
         SceneObject& first = Instantiate(stone);

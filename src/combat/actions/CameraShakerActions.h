@@ -6,7 +6,7 @@
 class WorldUnit;
 
 /// Shakes every camera.
-class CameraShakerEvent final : public GameEvent {
+class CameraShakerEvent final : public InvokableEvent {
 public:
     void Invoke() const override { CameraShaker::Shake(); }
 };

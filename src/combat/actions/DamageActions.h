@@ -12,7 +12,7 @@ class StatusEffectGenerator;
 // Small deeds as data. Files can name and keep them; nothing in the game calls them yet.
 
 /// Base of what can simply happen.
-class GameEvent : public Asset {
+class InvokableEvent : public Asset {
 public:
     virtual void Invoke() const = 0;
 };
