@@ -136,6 +136,7 @@ void RegisterBattle(Classes& classes) {
     classes.Add<CameraController>();
     classes.Add<VirtualCameraController>();
     classes.Add<CameraShaker>();
+    classes.Add<CameraShakerTrigger>();
     classes.Add<Dynamic>();
 
     classes.Add<Damageable>();

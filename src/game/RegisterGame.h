@@ -7,3 +7,5 @@ struct FactoryInitializationArgs;
 void RegisterGame(Classes& classes);
 /// What the object factory makes by name.
 void RegisterGameObjects(FactoryInitializationArgs& args);
+/// For the content check: each ability changes a stat that its owner has.
+void CheckAbilityRules();

@@ -66,6 +66,7 @@ void RegisterAllObjects() {
 
 void CheckAllRules() {
     CheckFrameworkRules();
+    CheckAbilityRules();
     CheckStageRules();
     CheckQuestAndMenuRules();
     CheckOnlineRules();

@@ -24,6 +24,7 @@
 #include "ui/widgets/UIScrollBlock.h"
 #include "ui/widgets/UISliderController.h"
 #include "ui/widgets/UISpendablePointerButtonController.h"
+#include "ui/widgets/UIWayButton.h"
 
 void RegisterWidgets(Classes& classes) {
     classes.Add<Burst>();
@@ -56,4 +57,5 @@ void RegisterWidgets(Classes& classes) {
     classes.Add<UISliderController>();
     classes.Add<UISpendablePointerButtonController>();
     classes.Add<UIToggleController>();
+    classes.Add<UIWayButton>();
 }

@@ -1,4 +1,5 @@
 #include "engine/core/Log.h"
+#include "game/RegisterGame.h"
 #include "startup/RegisterAll.h"
 #include "tests/support/EngineTest.h"
 
@@ -18,8 +19,6 @@ TEST_F(ProgressionRulesTest, DataThatWouldCheatAPlayerIsReported) {
         {R"({"class": "PlayerData", "inventorySettings": {"type": "LimitedSize", "size": 3}})", "loses what the player owns"},
         {R"({"class": "EnhancementSettings", "enhancements": [{"steps": [{}, {}], "abilitySettings": {"abilities": [{"className": "HeroStatAbility",
             "attributeData": "attack", "attributeModifier": "FlatAdd"}]}}]})", "step 0 can never be left"},
-        {R"({"class": "ItemData", "ownedAbilities": {"abilities": [{"className": "HeroStatAbility", "attributeData": "health",
-            "attributeModifier": "FlatAdd"}]}})", "the hero has no Health"},
         {R"({"class": "ItemData", "ownedAbilities": {"abilities": [{"className": "HeroStatAbility", "attributeData": "attack"}]}})", "needs an attributeModifier"},
         {R"({"class": "ItemData", "lockSettings": {"unlockType": "Stage"}})", "needs a goal"},
         {R"({"class": "ChestData", "levelSettings": {"maxStep": 1}, "rewardsAtLevel": [{}]})", "one for each level"},
@@ -28,10 +27,26 @@ TEST_F(ProgressionRulesTest, DataThatWouldCheatAPlayerIsReported) {
     };
     WriteContent("gold.json", R"({"class": "CurrencyData"})");
     WriteContent("attack.json", R"({"class": "UnitStatData", "localizedName": {"str": "AttackDamage"}})");
-    WriteContent("health.json", R"({"class": "UnitStatData", "localizedName": {"str": "Health"}})");
     for (size_t i = 0; i < std::size(cases); ++i) WriteContent("case" + std::to_string(i) + ".json", cases[i].first);
     OpenContent();
     const Log::Capture log;
     engine.GetAssets().LoadAll();
     for (const auto& [json, problem] : cases) EXPECT_TRUE(log.Contains(problem)) << json << "\n" << testing::PrintToString(log.GetMessages());
+}
+
+TEST_F(ProgressionRulesTest, AbilitiesThatDoNothingAreReported) {
+    const auto ability = [](const std::string& owner, const std::string& stat) {
+        return R"({"className": ")" + owner + R"(StatAbility", "attributeModifier": "FlatAdd", "attributeData": {"class": "UnitStatData", "localizedName": {"str": ")" + stat + R"("}}})";
+    };
+    const auto write = [&](const std::string& file, const std::string& text) { WriteContent(file + ".json", text); };
+    write("sword", R"({"class": "ItemData", "ownedAbilities": {"abilities": [)" + ability("Hero", "AttackDamage") + ", " + ability("Hero", "Health") + "]}}");
+    write("dice", R"({"class": "PromoSettings", "diceAbilities": [{"ability": )" + ability("DeathTree", "MaxCadaver") + "}]}");
+    write("tree", R"({"class": "StatSettings", "stats": [{"abilitySettings": {"abilities": [)" + ability("DeathTree", "Healht") + "]}}]}");
+    OpenContent();
+    engine.GetAssets().LoadAll();
+    const size_t before = engine.GetAssets().GetProblems().size();
+    CheckAbilityRules();
+    std::string found;
+    for (size_t i = before; i < engine.GetAssets().GetProblems().size(); ++i) found += engine.GetAssets().GetProblems()[i].problem.substr(30) + ", ";
+    EXPECT_EQ(found, "the death tree has no MaxCadaver, the hero has no Health, the death tree has no Healht, ");
 }

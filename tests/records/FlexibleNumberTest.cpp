@@ -1,4 +1,6 @@
 #include "engine/core/JsonFields.h"
+#include "engine/core/SharedState.h"
+#include "engine/ui/Texts.h"
 #include "records/values/ObscuredFlexibleNumber.h"
 #include "records/values/Packet.h"
 
@@ -40,6 +42,25 @@ TEST(FlexibleNumber, Texts) {
     // What no number has: a row from the server may say anything.
     for (const int32_t index : {-1, 0, 30, 2'000'000'000}) EXPECT_EQ(FlexibleNumber::ToStringFrom(index, 12345), "12345");
     EXPECT_EQ(Make(12345).ToStringNumberOnly(), "00012345");
+}
+
+TEST(FlexibleNumber, EnglishPlayersReadThreeDigits) {
+    SharedStateBase::ResetAll();
+    Texts::SetLanguage(ELanguage::English);
+    const std::pair<int64_t, const char*> cases[] = {
+        {0, "0"}, {999, "999"}, {1000, "1.00K"}, {26'275, "26.2K"}, {999'999, "999K"}, {3'419'999, "3.41M"}, {100'000'000, "100M"}, {2'500'000'000, "2.50B"},
+        {12'345'678'901'234, "12.3T"}, {1'000'000'000'000'000, "1.00aa"}, {std::numeric_limits<int64_t>::max(), "9.22ab"}, {-26'275, "-26275"}};
+    for (const auto& [number, text] : cases) {
+        EXPECT_EQ(FlexibleNumber::ToStringFrom(number), text);
+        if (number < 0) continue;
+        EXPECT_EQ(Make(number).ToString(), text);
+        EXPECT_EQ(ObscuredFlexibleNumber(number).ToString(), text);
+    }
+    EXPECT_EQ(FlexibleNumber(Elements(8, 9999)).ToString(), "99.9af");
+    // A ranking's short notation: 1,2345 times 10,000 squared.
+    EXPECT_EQ(FlexibleNumber::ToStringFrom(3, 12345), "1.23T");
+    EXPECT_EQ(FlexibleNumber::ToStringFrom(2, 5), "500M");
+    SharedStateBase::ResetAll();
 }
 
 TEST(FlexibleNumber, SubtractsDividesAndCompares) {

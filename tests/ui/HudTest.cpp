@@ -156,12 +156,12 @@ TEST_F(HudTest, TheNightShowsTheTimeUntilTwoQuickTaps) {
     const auto getText = [&](const char* path) { return night.FindPath(path)->GetComponent<Label>()->GetText(); };
     for (const auto& [time, shown] : {std::pair(DateTime(2024, 3, 5, 14, 5), "02:05"), {DateTime(2024, 3, 5, 0, 30), "12:30"}, {DateTime(2024, 3, 5, 12, 0), "12:00"}}) {
         panel.ShowTime(time);
-        EXPECT_EQ(getText("Night/Clock/Hour") + ":" + getText("Night/Clock/Minute"), shown);
+        EXPECT_EQ(getText("Night/SafeArea/Clock/Hour") + ":" + getText("Night/SafeArea/Clock/Minute"), shown);
     }
     panel.ShowBattery(0.57f);
-    EXPECT_EQ(getText("Night/Battery/Level"), "57%");
+    EXPECT_EQ(getText("Night/SafeArea/Battery/Level"), "57%");
     panel.ShowBattery(-1.0f);
-    EXPECT_FALSE(night.FindPath("Night/Battery")->IsActive()) << "there is none";
+    EXPECT_FALSE(night.FindPath("Night/SafeArea/Battery")->IsActive()) << "there is none";
 
     // Seconds between the taps, also while the game stands still.
     Time::SetScale(0.0);

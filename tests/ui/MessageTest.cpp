@@ -27,10 +27,10 @@ TEST_F(MessageTest, FourAtATimeAndGoneByThemselves) {
     Show(25);
     EXPECT_TRUE(GetShown().empty());
     engine.RunFor(0.3);
-    EXPECT_EQ(GetShown(), (std::vector<std::string>{"16", "17", "18", "19"})) << "twenty wait, and the newest are shown";
+    EXPECT_EQ(GetShown(), (std::vector<std::string>{"19", "18", "17", "16"})) << "twenty wait, and the newest are shown";
     GameUi::Get().ShowMessage({"more", false});
     engine.RunFor(0.15);
-    EXPECT_EQ(GetShown(), (std::vector<std::string>{"17", "18", "19", "more"}));
+    EXPECT_EQ(GetShown(), (std::vector<std::string>{"more", "19", "18", "17"}));
     engine.RunFor(2.0);
     EXPECT_TRUE(GetShown().empty());
 
@@ -51,12 +51,12 @@ TEST_F(MessageTest, WaitWhileSwitchedOff) {
     EXPECT_EQ(GetShown(), std::vector<std::string>{"now"});
     generator.Activate();
     engine.RunFor(0.1);
-    EXPECT_EQ(GetShown().back(), "19");
+    EXPECT_EQ(GetShown().front(), "19");
 
     Show(3);
     GameUi::Get().ClearMessages(false);
     engine.RunFor(0.2);
-    EXPECT_EQ(GetShown().back(), "19");
+    EXPECT_EQ(GetShown().front(), "19");
     GameUi::Get().ClearMessages(true);
     EXPECT_TRUE(GetShown().empty());
 }

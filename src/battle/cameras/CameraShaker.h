@@ -34,3 +34,9 @@ private:
     Vec3 _rotationStrength{0.0f};
     Subscription _shake;
 };
+
+/// Shakes all cameras each time that it is enabled: for what comes down heavily.
+class CameraShakerTrigger final : public Component {
+public:
+    void OnEnable() override { CameraShaker::Shake(); }
+};

@@ -47,7 +47,10 @@ void WorldGameEntity::Despawn(bool immediate) {
 
 void WorldGameEntity::Leave(bool immediate) {
     if (_isDespawned) return;
+    const int32_t life = GetInstanceId();
     Deactivate();
+    // Whoever hears of that may send it away himself, and it may serve somebody else by now.
+    if (!IsAlive(life)) return;
     OnDespawned(immediate);
     LeaveWorld();
 }

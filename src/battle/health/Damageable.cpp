@@ -12,7 +12,7 @@
 #include <algorithm>
 
 void Damageable::Fields(FieldVisitor& fields) {
-    fields("damageImmune", _damageImmune)("damagePopupOffset", _damagePopupOffset)("hitVFXSpawn", _hitVFXSpawn)("maxHitVFXCount", _maxHitVFXCount)(
+    fields("damageImmune", _damageImmune)("damagePopupOffset", _damagePopupOffset)("showsLosses", _showsLosses)("hitVFXSpawn", _hitVFXSpawn)("maxHitVFXCount", _maxHitVFXCount)(
         "hitVFXSpawnInterval", _hitVFXSpawnInterval)("hitVFXPointRandMin", _hitVFXPointRandMin)("hitVFXPointRandMax", _hitVFXPointRandMax)("deadVFXSpawn", _deadVFXSpawn);
 }
 
@@ -98,7 +98,8 @@ void Damageable::SpawnHitEffect() {
 Vec3 Damageable::GetNumberPlace() const { return GetUnit().GetTransform().GetPosition() + _damagePopupOffset; }
 
 void Damageable::ShowNumber(Vec3 place, int64_t damage, std::optional<double> criticalMultiplier) const {
-    if (criticalMultiplier) GameUi::Get().ShowFloatingPopup(GameUi::EFloatingPopup::CriticalDamage, place, damage, *criticalMultiplier);
+    if (_showsLosses) GameUi::Get().ShowFloatingPopup(GameUi::EFloatingPopup::Loss, place, damage);
+    else if (criticalMultiplier) GameUi::Get().ShowFloatingPopup(GameUi::EFloatingPopup::CriticalDamage, place, damage, *criticalMultiplier);
     else GameUi::Get().ShowFloatingPopup(GameUi::EFloatingPopup::Damage, place, damage);
 }
 

@@ -69,6 +69,8 @@ private:
     EDamageType _damageImmune = EDamageType::None;
     /// From the unit to its numbers.
     Vec3 _damagePopupOffset{0.0f};
+    /// It is the player's own: its numbers are those of a loss.
+    bool _showsLosses = false;
     EntitySpawn _hitVFXSpawn;
     /// So many in a row, and then none until it was quiet for the interval, in seconds.
     int32_t _maxHitVFXCount = 3;

@@ -21,12 +21,8 @@ void ExtendableDamageable::Fields(FieldVisitor& fields) {
 void ExtendableDamageable::Initialize(WorldUnit& unit) {
     _reviveCount = 0;
     _isReviving = false;
-    Damageable::Initialize(unit);
-}
-
-void ExtendableDamageable::Activate() {
-    Damageable::Activate();
     _shields.clear();
+    Damageable::Initialize(unit);
 }
 
 // ---- shields and hits
@@ -74,7 +70,14 @@ void ExtendableDamageable::Dead() {
     }
     if (!IsRunning()) return;
     _isReviving = true;
-    StartRoutine(ReviveRoutine());
+    _revival = StartRoutine(ReviveRoutine());
+}
+
+void ExtendableDamageable::OnShown() {
+    if (!_isReviving || _revival.IsRunning()) return;
+    // A figure that was hidden stands.
+    GetUnit().GetAnimator().SetState(EAnimatorState::Dead);
+    _revival = StartRoutine(RiseRoutine());
 }
 
 std::vector<IUnitPart*> ExtendableDamageable::GetFallenParts() {
@@ -90,19 +93,26 @@ static IDamageable* GetStanding(const TargetRef& target) {
     return component && component->IsRunning() ? target.Get() : nullptr;
 }
 
-Routine ExtendableDamageable::ReviveRoutine() {
+void ExtendableDamageable::Fall() {
     // Also for one that was executed with some health left.
     _currentHealth = 0;
     OnDeadChangedEvent(*this);
 
-    WorldUnit& unit = GetUnit();
-    IAttack* attack = unit.GetAttackable();
-    const TargetRef target = attack ? attack->GetTarget() : nullptr;
+    const IAttack* attack = GetUnit().GetAttackable();
+    _lastTarget = attack ? attack->GetTarget() : nullptr;
     for (IUnitPart* part : GetFallenParts()) part->Deactivate();
     ++_reviveCount;
+    GetUnit().GetAnimator().SetState(EAnimatorState::Dead);
+}
 
-    unit.GetAnimator().SetState(EAnimatorState::Dead);
+Routine ExtendableDamageable::ReviveRoutine() {
+    Fall();
     co_await Seconds(_deadDelay);
+    co_await RiseRoutine();
+}
+
+Routine ExtendableDamageable::RiseRoutine() {
+    WorldUnit& unit = GetUnit();
     unit.GetAnimator().SetState(EAnimatorState::Revival);
     co_await Seconds(_revivalDelay);
     // It was sent away meanwhile, and is fading.
@@ -111,6 +121,6 @@ Routine ExtendableDamageable::ReviveRoutine() {
     _currentHealth = GetMaxHealth();
     _isReviving = false;
     for (IUnitPart* part : GetFallenParts()) part->Activate();
-    if (attack) attack->SetTarget(GetStanding(target));
+    if (IAttack* attack = unit.GetAttackable()) attack->SetTarget(GetStanding(_lastTarget));
     OnDeadChangedEvent(*this);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/health/Damageable.h"
+#include "battle/units/TargetRef.h"
 
 class IShield;
 
@@ -11,7 +12,7 @@ public:
     Event<int64_t> OnDamageTakenEvent;
 
     void Initialize(WorldUnit& unit) override;
-    void Activate() override;
+    void OnShown() override;
 
     /// While it is invincible, hits show but take nothing.
     bool IsInvincible() const { return _isInvincible; }
@@ -36,7 +37,9 @@ private:
     };
 
     int64_t Defend(int64_t damage) const;
+    void Fall();
     Routine ReviveRoutine();
+    Routine RiseRoutine();
     /// Those that lie still until it rises.
     std::vector<IUnitPart*> GetFallenParts();
 
@@ -53,4 +56,7 @@ private:
     std::vector<WornShield> _shields;
     int32_t _reviveCount = 0;
     bool _isReviving = false;
+    RoutineHandle _revival;
+    /// Of its attack, before it fell.
+    TargetRef _lastTarget;
 };

@@ -18,6 +18,11 @@ void DashMovement::Fields(FieldVisitor& fields) {
     fields("minDashDistance", _minDashDistance)("maxDashDistance", _maxDashDistance)("dashPoint", _dashPoint)("dashVFXSpawn", _dashVFXSpawn);
 }
 
+void DashMovement::Initialize(WorldUnit& unit) {
+    UnitFollowMovement::Initialize(unit);
+    _nextDashTime = 0.0;
+}
+
 void DashMovement::Deactivate() {
     UnitFollowMovement::Deactivate();
     FinishDash();

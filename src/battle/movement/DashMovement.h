@@ -12,6 +12,7 @@ public:
     bool IsDashing() const { return _isDash; }
     bool IsTimeToDash() const;
 
+    void Initialize(WorldUnit& unit) override;
     void Deactivate() override;
     void Fields(FieldVisitor& fields) override;
 

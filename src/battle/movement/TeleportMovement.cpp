@@ -1,6 +1,5 @@
 #include "battle/movement/TeleportMovement.h"
 
-#include "battle/units/IAnimator.h"
 #include "battle/units/IAttack.h"
 #include "battle/units/WorldUnit.h"
 #include "engine/core/Time.h"
@@ -18,6 +17,7 @@ void TeleportMovement::Initialize(WorldUnit& unit) {
 void TeleportMovement::Deactivate() {
     BaseMovement::Deactivate();
     _teleportRoutine.Stop();
+    _vanishing.End();
 }
 
 bool TeleportMovement::IsTimeToTeleport() const { return Time::IsDue(_nextTeleportTime); }
@@ -33,11 +33,11 @@ Routine TeleportMovement::TeleportRoutine(Vec3 destination) {
     _nextTeleportTime = Time::Now() + _teleportInterval;
     // It is allowed again by the attack's own Activate when this ends early.
     if (IAttack* attack = GetUnit().GetAttackable()) attack->SetAttackDisabled(true);
-    GetUnit().GetAnimator().SetState(EAnimatorState::Disappear);
+    _vanishing.Begin(GetUnit());
     co_await Seconds(_teleportStartTime);
 
     GetTransform().SetPosition(destination);
-    GetUnit().GetAnimator().SetState(EAnimatorState::Appear);
+    _vanishing.End();
     co_await Seconds(_teleportFinishTime);
 
     if (IAttack* attack = GetUnit().GetAttackable()) attack->SetAttackDisabled(false);

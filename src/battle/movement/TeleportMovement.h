@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/movement/BaseMovement.h"
+#include "battle/units/Vanishing.h"
 
 /// Vanishes and appears where it is to go, again and again as long as it has a destination. It can't strike meanwhile.
 class TeleportMovement final : public BaseMovement {
@@ -26,5 +27,6 @@ private:
     float _teleportInterval = 0.0f;
 
     RoutineHandle _teleportRoutine;
+    Vanishing _vanishing;
     double _nextTeleportTime = 0.0;
 };

@@ -14,4 +14,6 @@ public:
     virtual void Destroy() {}
     virtual void Activate() = 0;
     virtual void Deactivate() = 0;
+    /// The unit's object is active again. While it was hidden no routine ran, and those that had begun have ended.
+    virtual void OnShown() {}
 };

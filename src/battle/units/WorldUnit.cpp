@@ -26,7 +26,7 @@ float WorldUnit::GetScaleOf(EUnitScaleType type) {
 
 void WorldUnit::Fields(FieldVisitor& fields) {
     WorldGameEntity::Fields(fields);
-    fields("enemyMask", _enemyMask)("createOverlayOnInitialize", _createOverlayOnInitialize)("overlayPoint", _overlayPoint);
+    fields("enemyMask", _enemyMask)("createOverlayOnInitialize", _createOverlayOnInitialize)("overlayPoint", _overlayPoint)("shadow", _shadow);
 }
 
 void WorldUnit::OnCreate() {
@@ -54,6 +54,7 @@ void WorldUnit::Initialize(int32_t instanceId, Game* game, const WorldGameEntity
     if (!_animator) throw std::logic_error("A unit needs an animator: " + GetObject().GetName());
     _enemyMaskInUse = _enemyMask;
     _isOverlayCreated = false;
+    SetVanished(false);
     WorldGameEntity::Initialize(instanceId, game, args);
     for (IUnitPart* part : _parts) part->Initialize(*this);
 }
@@ -83,6 +84,11 @@ void WorldUnit::Deactivate() {
     for (IUnitPart* part : _parts) part->Deactivate();
 }
 
+void WorldUnit::OnEnable() {
+    WorldGameEntity::OnEnable();
+    for (IUnitPart* part : _parts) part->OnShown();
+}
+
 void WorldUnit::TearDown() {
     WorldGameEntity::TearDown();
     if (IUnitStats* stats = GetUnitStats()) stats->Destroy();
@@ -95,6 +101,13 @@ void WorldUnit::SetEnemyMask(LayerMask mask) {
     _enemyMaskInUse = mask;
     if (_attackable) _attackable->SetTargetMask(mask);
     if (_scanner) _scanner->SetScanMask(mask);
+}
+
+void WorldUnit::SetVanished(bool isVanished) {
+    if (_isVanished == isVanished) return;
+    _isVanished = isVanished;
+    if (_shadow) _shadow->SetActive(!isVanished);
+    OnVanishedChangedEvent();
 }
 
 void WorldUnit::CreateOverlay(int overlayId) {

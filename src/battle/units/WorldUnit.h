@@ -22,6 +22,8 @@ class WorldUnit : public WorldGameEntity, public virtual IWorldUnit {
 public:
     static constexpr float FADE_DURATION = 0.3f;
 
+    Event<> OnVanishedChangedEvent;
+
     /// How much larger than drawn a unit of this class is.
     static float GetScaleOf(EUnitScaleType type);
 
@@ -30,6 +32,8 @@ public:
     void OnSpawned() override;
     void Activate() override;
     void Deactivate() override;
+    /// Its parts may go on with what hiding has cut off.
+    void OnEnable() override;
 
     /// That of its data, or 0.
     virtual uint32_t GetId() const { return 0; }
@@ -40,6 +44,10 @@ public:
     /// Whom it fights. It goes back to the authored one at each spawn.
     LayerMask GetEnemyMask() const { return _enemyMaskInUse; }
     void SetEnemyMask(LayerMask mask);
+
+    /// It can't be seen; its shadow, and what floats over it, go with it. See Vanishing.
+    bool IsVanished() const { return _isVanished; }
+    void SetVanished(bool isVanished);
 
     /// Its health bar, once in a life.
     void CreateOverlay(int overlayId);
@@ -71,6 +79,8 @@ private:
     LayerMask _enemyMask;
     LayerMask _enemyMaskInUse;
     Ref<SceneObject> _overlayPoint;
+    Ref<SceneObject> _shadow;
+    bool _isVanished = false;
     bool _isOverlayCreated = false;
 
     // They stand on the same object, and live as long.

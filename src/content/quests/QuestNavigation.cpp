@@ -98,9 +98,13 @@ std::unique_ptr<QuestNavigation> QuestNavigation::NewInstance(const QuestObjecti
     }
 }
 
-void QuestNavigation::Navigate() const {
+void QuestPlace::LeadThere() const {
     running->Stop();
-    const Place place = QuestPlace::Find(_objectives);
-    if (_objectives.GetType() == EQuestObjectivesType::Booster) *running = ApplicationManager::GetInstance().StartRoutine(SubMenuRoutine(BoosterMenu));
-    else if (!place.menu.empty()) *running = ApplicationManager::GetInstance().StartRoutine(MainMenuRoutine(place));
+    if (!menu.empty()) *running = ApplicationManager::GetInstance().StartRoutine(MainMenuRoutine(*this));
+}
+
+void QuestNavigation::Navigate() const {
+    if (_objectives.GetType() != EQuestObjectivesType::Booster) return QuestPlace::Find(_objectives).LeadThere();
+    running->Stop();
+    *running = ApplicationManager::GetInstance().StartRoutine(SubMenuRoutine(BoosterMenu));
 }

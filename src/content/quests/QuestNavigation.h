@@ -14,10 +14,11 @@ struct QuestPlace {
     static QuestPlace Find(const QuestObjectives& objectives);
     /// Of all menus and tabs that may be found.
     static std::vector<std::string> GetMenuNames();
+    /// Opens the menu, waits for its popup, and chooses the tab, unless the player is led somewhere else meanwhile.
+    void LeadThere() const;
 };
 
-/// The button of a guide quest that leads the player to where it can be done: it opens the home menu, waits for its
-/// popup, and chooses the tab.
+/// The button of a guide quest that leads the player to where it can be done.
 class QuestNavigation {
 public:
     /// None for what is done in the battle itself.

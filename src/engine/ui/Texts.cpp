@@ -6,6 +6,7 @@
 
 #include <fmt/format.h>
 
+#include <cctype>
 #include <unordered_map>
 
 void TextTable::Text::Fields(FieldVisitor& fields) { fields("ko", ko)("en", en); }
@@ -79,11 +80,11 @@ std::string Texts::Get(std::string_view key, const TextParameters& parameters) {
         const size_t close = rest.find('}');
         const std::string* value = close == std::string_view::npos ? nullptr : parameters.Find(std::string(rest.substr(1, close - 1)));
         const std::string* translated = value ? Find(*value) : nullptr;
-        if (value) filled += translated ? *translated : *value;
-        else filled += '{';
+        std::string_view shown = translated ? *translated : value ? std::string_view(*value) : "{";
+        // Numbers bring a blank of their own.
+        if (shown.size() > 1 && shown.ends_with(' ') && std::isdigit(static_cast<unsigned char>(shown[shown.size() - 2]))) shown.remove_suffix(1);
+        filled += shown;
         rest.remove_prefix(value ? close + 1 : 1);
-        // Big numbers bring a blank of their own.
-        if (value && filled.ends_with(' ') && rest.starts_with(' ')) rest.remove_prefix(1);
     }
     return filled;
 }

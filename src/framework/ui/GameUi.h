@@ -26,7 +26,8 @@ class SceneObject;
 /// What only an upper floor can name stands there, in an interface that the same door may have, too (`FindPart`).
 class GameUi {
 public:
-    enum class EFloatingPopup { Damage, CriticalDamage, Heal };
+    /// Losses are what the player's own tree loses.
+    enum class EFloatingPopup { Damage, CriticalDamage, Heal, Loss };
 
     static GameUi& Get();
     /// From now on; none takes it away.

@@ -34,6 +34,8 @@ struct UITextArgs {
     UITextArgs(std::string text, bool localize, OrderedMap<std::string, std::string> parameterValues = {})
         : Text(std::move(text)), Localize(localize), ParameterValues(std::move(parameterValues)) {}
 
+    bool operator==(const UITextArgs&) const = default;
+
     /// Of several values for one parameter the last counts.
     static UITextArgs From(const SerializableUITextArgs& serializable) {
         UITextArgs args(serializable.Text, serializable.Localize);

@@ -39,9 +39,6 @@ public:
     const std::vector<EnemyCollectionItemData>& GetItems() const { return _items; }
 
     void Fields(FieldVisitor& fields) override { fields("items", _items); }
-    void OnFieldsRead() override {
-        for (const EnemyCollectionItemData& item : _items) item.abilitySettings.CheckStats(*this, "items");
-    }
 
 private:
     std::vector<EnemyCollectionItemData> _items;

@@ -34,6 +34,5 @@ void PetData::OnFieldsRead() {
     ContentRules::Require(*this, !_evolutionPresets.empty(), "evolutionPresets", "a pet needs at least one");
     for (const PetEvolutionPreset& preset : _evolutionPresets) {
         ContentRules::Require(*this, preset.awakeningStats.Reaches(GetMaxAwakening()), "evolutionPresets", "a list of awakeningStats ends before the highest awakening");
-        preset.awakeningAbilities.CheckStats(*this, "evolutionPresets");
     }
 }

@@ -15,7 +15,3 @@ void EnhancementData::OnFieldsRead() const {
 }
 
 void EnhancementSettings::Fields(FieldVisitor& fields) { fields("enhancements", _enhancements)("enhancementLevelUpOptions", _enhancementLevelUpOptions); }
-
-void EnhancementSettings::OnFieldsRead() {
-    for (const EnhancementData& enhancement : _enhancements) enhancement.abilitySettings.CheckStats(*this, "enhancements");
-}

@@ -39,7 +39,6 @@ public:
     const LevelUpOptions& GetEnhancementLevelUpOptions() const { return _enhancementLevelUpOptions; }
 
     void Fields(FieldVisitor& fields) override;
-    void OnFieldsRead() override;
 
 private:
     std::vector<EnhancementData> _enhancements;

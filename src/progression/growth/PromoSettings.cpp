@@ -15,10 +15,6 @@ void PromoSettings::Fields(FieldVisitor& fields) {
 }
 
 void PromoSettings::OnFieldsRead() {
-    for (const PromoData& promo : _promos) {
-        promo.abilitySettings.CheckStats(*this, "promos");
-        promo.diceAbilitySettings.CheckStats(*this, "promos");
-    }
     ContentRules::Require(*this, _presetSlotLength == std::ssize(_promos), "presetSlotLength", "there should be a slot for each promotion");
     // What a fourth one would be stored as is taken.
     ContentRules::Require(*this, _maxPreset <= 3, "maxPreset", "the stored state has room for 3 presets");

@@ -15,7 +15,3 @@ void StatSettings::Fields(FieldVisitor& fields) {
     fields("statPointLocalizedName", _statPointLocalizedName)("statPointIcon", _statPointIcon)("statPointResetCost", _statPointResetCost);
     fields("stats", _stats)("statLevelUpOptions", _statLevelUpOptions)("statPointResetPopup", _statPointResetPopup);
 }
-
-void StatSettings::OnFieldsRead() {
-    for (const StatData& stat : _stats) stat.abilitySettings.CheckStats(*this, "stats");
-}

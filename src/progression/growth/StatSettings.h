@@ -42,7 +42,6 @@ public:
     const EntitySpawn& GetStatPointResetPopup() const { return _statPointResetPopup; }
 
     void Fields(FieldVisitor& fields) override;
-    void OnFieldsRead() override;
 
 private:
     LocalizedString _statPointLocalizedName;

@@ -17,10 +17,6 @@ void ItemData::Fields(FieldVisitor& fields) {
 
 void ItemData::OnFieldsRead() {
     InventoryItemData::OnFieldsRead();
-    _ownedAbilities.CheckStats(*this, "ownedAbilities");
-    _equippedAbilities.CheckStats(*this, "equippedAbilities");
-    _awakeningAbilities.CheckStats(*this, "awakeningAbilities");
-    _potentialAbilities.CheckStats(*this, "potentialAbilities");
     ContentRules::Require(*this, !_hasLevel || _levelUpCost.item, "levelUpCost", "its levels would be free");
     ContentRules::Require(*this, !_hasAwakening || _awakeningUpCost.item, "awakeningUpCost", "its awakenings would be free");
 

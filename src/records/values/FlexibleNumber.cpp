@@ -1,6 +1,7 @@
 #include "records/values/FlexibleNumber.h"
 
 #include "engine/core/Fields.h"
+#include "engine/ui/Texts.h"
 #include "records/values/Packet.h"
 
 #include <fmt/format.h>
@@ -63,7 +64,28 @@ double operator/(const FlexibleNumber& a, const FlexibleNumber& b) {
     return static_cast<double>(toInteger(a) * 1000 / divisor) / 1000.0;
 }
 
+// ---- as players read it
+
+static bool IsEnglish() { return Texts::GetLanguage() == ELanguage::English; }
+
+/// Three digits and the unit. Cut, never rounded up: nobody should believe that he has enough.
+static std::string ToEnglish(std::string_view digits) {
+    if (digits.size() <= 3) return std::string(digits);
+    const size_t unit = (digits.size() - 1) / 3;
+    if (unit >= FlexibleNumberGlobalSettings::EnglishUnits.size()) return std::string(digits);
+    const size_t whole = digits.size() - unit * 3;
+    std::string text(digits.substr(0, whole));
+    if (whole < 3) text += '.';
+    text += digits.substr(whole, 3 - whole);
+    text += FlexibleNumberGlobalSettings::EnglishUnits[unit];
+    return text;
+}
+
 std::string FlexibleNumber::ToString() const {
+    if (IsEnglish()) {
+        const std::string digits = ToStringNumberOnly();
+        return ToEnglish(std::string_view(digits).substr(std::min(digits.find_first_not_of('0'), digits.size() - 1)));
+    }
     std::string text = fmt::format("{}{}", values[highestIndex], Units[highestIndex]);
     if (highestIndex == 0) return text;
     text += ' ';
@@ -79,6 +101,7 @@ std::string FlexibleNumber::ToStringNumberOnly() const {
 }
 
 std::string FlexibleNumber::ToStringFrom(int64_t number) {
+    if (IsEnglish()) return number < 0 ? std::to_string(number) : ToEnglish(std::to_string(number));
     int32_t index = 0;
     for (int64_t rest = number; rest >= MaxPerElement; rest /= MaxPerElement) ++index;
     return ToStringFrom(index, number);
@@ -94,6 +117,7 @@ std::string FlexibleNumber::ToStringFrom(int32_t highestIndex, int64_t number) {
     const int32_t lowestIndex = number >= MaxPerElement ? 1 : 0;
     const bool isOutside = highestIndex < lowestIndex || highestIndex >= static_cast<int32_t>(Units.size());
     if (isOutside) return std::to_string(number);
+    if (IsEnglish()) return ToEnglish(std::to_string(number) + std::string(static_cast<size_t>(highestIndex - lowestIndex) * 4, '0'));
     std::string text = fmt::format("{}{}", top, Units[highestIndex]);
     if (next > 0) text += fmt::format(" {}{}", next, Units[highestIndex - 1]);
     return text;

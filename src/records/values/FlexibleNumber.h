@@ -18,10 +18,12 @@ struct FlexibleNumberGlobalSettings {
     static constexpr std::array<std::string_view, 30> DisplayAlphabets = {
         " ", "만", "억", "조", "A", "B", "C", "D", "E", "F", "G", "H", "I", "J", "K",
         "L", "M", "N", "O",  "P", "Q", "R", "S", "T", "U", "V", "W", "X", "Y", "Z"};
+    /// In English: the unit of each three digits.
+    static constexpr std::array<std::string_view, 11> EnglishUnits = {"", "K", "M", "B", "T", "aa", "ab", "ac", "ad", "ae", "af"};
 };
 
 /// A number of up to 32 digits, for amounts that a 64-bit integer can't hold: goals, records, scores. Its two
-/// functions ToStringFrom write every large amount that the game shows.
+/// functions ToStringFrom write every large amount that the game shows: "2만 6275", and "26.2K" to English players.
 ///
 /// Element i weighs 10000^i. Whatever fills a number leaves elements of 0 to 9999 and the index of the topmost
 /// one that isn't zero.

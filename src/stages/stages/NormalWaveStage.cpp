@@ -1,5 +1,7 @@
 #include "stages/stages/NormalWaveStage.h"
 
+#include "battle/tree/IDeathTree.h"
+#include "battle/units/IDamageable.h"
 #include "framework/ui/GameUi.h"
 #include "stages/progress/StageSettings.h"
 #include "stages/progress/WorldProgress.h"
@@ -42,10 +44,19 @@ void NormalWaveStage::FinishStage(bool isClear) {
     Stage::FinishStage(isClear);
     // A load has ended it, and knows where it leads.
     if (manager.IsStageLoading()) return;
+    // The latest toast lies on top.
+    if (!isClear) ShowReason();
     GameUi::Get().ShowMessage({isClear ? "CLEAR!" : "FAILED...", false}, isClear ? GetStageData().stageClearSpawn : GetStageData().stageFailSpawn);
     // Only now: the clear may have opened the next world.
     const Target next = FindNextTarget();
     manager.LoadStageAsync(*GetUser(), next.worldId, next.difficulty, next.step);
+}
+
+void NormalWaveStage::ShowReason() {
+    const StageManager& manager = StageManager::GetInstance();
+    const Ref<IDeathTree> tree = IDeathTree::Get();
+    if (tree && tree->GetDamageable().IsDead()) GameUi::Get().ShowMessage({"Stage_TreeFallen", true}, manager.GetTreeFallenMessage());
+    else GameUi::Get().ShowMessage({"Stage_TimeIsUp", true}, manager.GetTimeIsUpMessage());
 }
 
 void NormalWaveStage::GoOn() { StageManager::GetInstance().RepeatStageAsync(); }

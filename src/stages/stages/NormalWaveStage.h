@@ -31,6 +31,8 @@ private:
     };
 
     void HandleBossSpawned();
+    /// Why it was lost, and what helps.
+    static void ShowReason();
     Target FindNextTarget() const;
     /// Where nothing leads on: the boss is gone, so back to what was before him.
     int32_t GetRepeatedStep() const;

@@ -18,6 +18,11 @@
 SharedState<Event<>> StageManager::OnTimerStartedEvent;
 SharedState<Event<>> StageManager::OnTimerFinishedEvent;
 
+void StageManager::Fields(FieldVisitor& fields) {
+    Singleton::Fields(fields);
+    fields("timeIsUpMessage", _timeIsUpMessage)("treeFallenMessage", _treeFallenMessage);
+}
+
 void StageManager::OnCreate() {
     Singleton::OnCreate();
     IStageLoader::Use(*this);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Task.h"
+#include "framework/entities/EntitySpawn.h"
 #include "framework/Singleton.h"
 #include "progression/growth/IStageLoader.h"
 #include "stages/stages/StageTimer.h"
@@ -81,6 +82,11 @@ public:
     static int32_t GetHighestNormalStageDifficulty(UserClient& user);
     static bool IsDifficultyMax(int32_t difficulty) { return difficulty >= MAX_DIFFICULTY; }
 
+    /// Toasts that say what helps after a lost stage, and lead there.
+    const EntitySpawn& GetTimeIsUpMessage() const { return _timeIsUpMessage; }
+    const EntitySpawn& GetTreeFallenMessage() const { return _treeFallenMessage; }
+
+    void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
     void OnUpdate() override;
 
@@ -104,6 +110,9 @@ private:
     void SetLoading(bool isLoading);
     /// The first stage of all for whoever has never played.
     static Target GetLastNormalTarget(UserClient& user);
+
+    EntitySpawn _timeIsUpMessage;
+    EntitySpawn _treeFallenMessage;
 
     const BaseStageGenerator* _stageGenerator = nullptr;
     Ref<Game> _game;

@@ -1,6 +1,7 @@
 #include "stages/waves/NormalRushWave.h"
 
 #include "battle/game/GameManager.h"
+#include "battle/units/EnemyData.h"
 #include "battle/units/WorldEnemy.h"
 #include "framework/DelayAction.h"
 #include "framework/ui/GameUi.h"
@@ -30,6 +31,8 @@ void NormalRushWave::OnUnitSpawned(SubWave& subWave, WorldEnemy& unit) {
     Wave::OnUnitSpawned(subWave, unit);
     if (!_isBossSubWaveStarted) return;
     _boss = unit;
+    // "BOSS" comes next, and so it lies over his name.
+    GameUi::Get().ShowMessage({unit.GetEnemyData().GetLocalizedName().strKey, true});
     OnBossSpawnedEvent();
 }
 

@@ -5,6 +5,7 @@
 #include "battle/game/Game.h"
 #include "battle/units/IPlayerGo.h"
 #include "engine/core/SharedState.h"
+#include "engine/ui/Texts.h"
 #include "framework/entities/EntityManager.h"
 #include "framework/ui/GameUi.h"
 #include "progression/equipment/PetStatus.h"
@@ -54,6 +55,10 @@ void UIGame::Fields(FieldVisitor& fields) {
 
 void UIGame::OnEnable() {
     UI::OnEnable();
+    // Numbers are written in other ways, too.
+    _whileEnabled += Texts::GetLanguageChangedEvent().Add([this] {
+        if (_isSetup) UpdateUI();
+    });
     _whileEnabled += _hideMenuBtn->GetButton().OnClickedEvent.Add([this] { FoldSideMenu(); });
     _whileEnabled += _currencyDetailBtn->GetButton().OnClickedEvent.Add([this] { ToggleCurrencyDetail(); });
     _whileEnabled += _presetChangeBtn->GetButton().OnClickedEvent.Add([this] { _presetSelection->Show(); });

@@ -8,21 +8,41 @@
 
 void UIMessage::Fields(FieldVisitor& fields) {
     WorldEntity::Fields(fields);
-    fields("lifeSpan", _lifeSpan)("fadeDuration", _fadeDuration)("isRealTime", _isRealTime)("audioClip", _audioClip);
+    fields("lifeSpan", _lifeSpan)("fadeDuration", _fadeDuration)("isRealTime", _isRealTime)("audioClip", _audioClip)("countTxt", _countTxt);
 }
 
-void UIMessage::Initialize(int32_t instanceId, const UITextArgs& textArgs) {
+void UIMessage::Initialize(int32_t instanceId, const UITextArgs& textArgs, int32_t count) {
+    _textArgs = textArgs;
+    _count = count;
+    ShowCount();
     if (UITextController* text = GetObject().GetComponentBelow<UITextController>()) text->SetText(textArgs);
     if (_audioClip) Audio::Get().Play(*_audioClip);
     Initialize(instanceId, nullptr);
     if (_lifeSpan <= 0.0f) return;
     // Where nobody sees it, no time passes for it either.
-    if (GetObject().IsActiveInTree()) StartRoutine(LifeRoutine());
+    if (GetObject().IsActiveInTree()) _life = StartRoutine(LifeRoutine());
     else Destroy();
+}
+
+void UIMessage::Repeat(int32_t count) {
+    _count += count;
+    ShowCount();
+    if (!_life.IsRunning()) return;
+    _life.Stop();
+    EndFade();
+    _life = StartRoutine(LifeRoutine());
+}
+
+void UIMessage::ShowCount() {
+    if (_countTxt) _countTxt->SetText(_count > 1 ? "×" + std::to_string(_count) : "");
 }
 
 void UIMessage::OnDisable() {
     WorldEntity::OnDisable();
+    EndFade();
+}
+
+void UIMessage::EndFade() {
     _fade.Kill();
     if (CanvasGroup* group = GetObject().GetComponent<CanvasGroup>()) group->SetAlpha(1.0f);
 }

@@ -7,19 +7,25 @@
 
 class SoundClip;
 
-/// One toast. It goes by itself.
+class UITextController;
+
+/// One toast. It goes by itself. The same once more counts up, and begins its time anew.
 class UIMessage final : public WorldEntity {
 public:
     using Needs = RectTransform;
 
     using WorldEntity::Initialize;
-    void Initialize(int32_t instanceId, const UITextArgs& textArgs);
+    void Initialize(int32_t instanceId, const UITextArgs& textArgs, int32_t count = 1);
+    const UITextArgs& GetTextArgs() const { return _textArgs; }
+    void Repeat(int32_t count);
 
     void Fields(FieldVisitor& fields) override;
     void OnDisable() override;
 
 private:
     Routine LifeRoutine();
+    void ShowCount();
+    void EndFade();
 
     /// Without one it stays until somebody destroys it.
     float _lifeSpan = 1.0f;
@@ -28,5 +34,11 @@ private:
     /// It also goes while the game stands still.
     bool _isRealTime = false;
     const SoundClip* _audioClip = nullptr;
+    /// How often it was said, where that is more than once. Not every toast has one.
+    Ref<UITextController> _countTxt;
+
+    UITextArgs _textArgs;
+    int32_t _count = 1;
+    RoutineHandle _life;
     Tween _fade;
 };

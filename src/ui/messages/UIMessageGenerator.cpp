@@ -6,6 +6,7 @@
 #include "ui/messages/UIMessage.h"
 #include "ui/screens/UIManager.h"
 
+#include <algorithm>
 #include <utility>
 
 void UIMessageGenerator::Fields(FieldVisitor& fields) { fields("defaultMessage", _defaultMessage)("interval", _interval)("maxQueue", _maxQueue)("mostShown", _mostShown); }
@@ -35,7 +36,21 @@ bool UIMessageGenerator::Complete(MessageRequest& request) const {
 
 void UIMessageGenerator::ShowMessage(UITextArgs textArgs, EntitySpawn messageSpawn) {
     MessageRequest request{messageSpawn, std::move(textArgs)};
-    if (_msgQueue.size() < size_t(_maxQueue) && Complete(request)) _msgQueue.push_back(std::move(request));
+    if (!Complete(request)) return;
+    const auto same = std::ranges::find_if(_msgQueue, [&](const MessageRequest& other) {
+        return other.textArgs == request.textArgs && other.messageSpawn.GetReferenceGo() == request.messageSpawn.GetReferenceGo();
+    });
+    if (same != _msgQueue.end()) ++same->count;
+    else if (_msgQueue.size() < size_t(_maxQueue)) _msgQueue.push_back(std::move(request));
+}
+
+bool UIMessageGenerator::TryRepeat(const MessageRequest& request) const {
+    for (UIMessage* message : GetObject().GetComponentsOfChildren<UIMessage>()) {
+        if (message->GetTextArgs() != request.textArgs || request.textArgs.Text.empty()) continue;
+        message->Repeat(request.count);
+        return true;
+    }
+    return false;
 }
 
 void UIMessageGenerator::ForceShowMessageImmediately(UITextArgs textArgs, EntitySpawn messageSpawn) {
@@ -59,18 +74,20 @@ Routine UIMessageGenerator::MessageRoutine() {
 }
 
 Task<> UIMessageGenerator::ShowAsync(MessageRequest request) {
+    if (TryRepeat(request)) co_return;
     const Ref<WorldEntity> entity = co_await EntityManager::NewEntityAsync(request.messageSpawn, &GetObject());
     auto* message = dynamic_cast<UIMessage*>(entity.Get());
     if (!message) {
         if (entity) entity->Destroy();
         co_return;
     }
-    message->Initialize(EntityManager::GetNewInstanceId(), request.textArgs);
+    message->GetObject().SetSiblingIndex(0);
+    message->Initialize(EntityManager::GetNewInstanceId(), request.textArgs, request.count);
     message->Activate();
     MakeRoom();
 }
 
 void UIMessageGenerator::MakeRoom() {
     const std::vector<UIMessage*> messages = GetObject().GetComponentsOfChildren<UIMessage>();
-    for (size_t i = 0; i + size_t(_mostShown) < messages.size(); ++i) messages[i]->Destroy();
+    for (size_t i = size_t(_mostShown); i < messages.size(); ++i) messages[i]->Destroy();
 }

@@ -10,8 +10,9 @@
 #include <optional>
 
 /// Shows toasts: short texts over the game that tell what happened, or why something didn't. They wait for the next
-/// beat, while it is switched off for the first one afterwards, and what is too much is dropped. A toast without its
-/// own message gets the usual one, and isn't shown where there is no text.
+/// beat, while it is switched off for the first one afterwards, and what is too much is dropped. The newest lies on top;
+/// what stands there already is counted. A toast without its own message gets the usual one, and isn't shown where
+/// there is no text.
 class UIMessageGenerator final : public Component {
 public:
     void ShowMessage(const std::string& messageKey, bool localized, EntitySpawn messageSpawn = {}) { ShowMessage(UITextArgs(messageKey, localized), messageSpawn); }
@@ -39,10 +40,13 @@ private:
     struct MessageRequest {
         EntitySpawn messageSpawn;
         UITextArgs textArgs;
+        int32_t count = 1;
     };
 
     /// With the message that it will have; none: nothing is to be shown.
     bool Complete(MessageRequest& request) const;
+    /// Whether the same is on the screen: then it only counts up.
+    bool TryRepeat(const MessageRequest& request) const;
     Routine MessageRoutine();
     Task<> ShowAsync(MessageRequest request);
     void MakeRoom();

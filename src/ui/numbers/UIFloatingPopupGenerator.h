@@ -17,6 +17,7 @@ public:
     static constexpr int DefaultDamageFpId = 0;
     static constexpr int CriticalDamageFpId = 1;
     static constexpr int HealFpId = 2;
+    static constexpr int LossFpId = 3;
 
     /// Off: the player doesn't want to see any.
     static bool IsGlobalEnabled();

@@ -75,7 +75,8 @@ void LiveGameUi::CreateOverlay(int overlayId, SceneObject& overlayPoint, WorldGa
 }
 
 void LiveGameUi::ShowFloatingPopup(EFloatingPopup kind, Vec3 position, int64_t amount, double multiplier) {
-    static constexpr int ids[] = {UIFloatingPopupGenerator::DefaultDamageFpId, UIFloatingPopupGenerator::CriticalDamageFpId, UIFloatingPopupGenerator::HealFpId};
+    static constexpr int ids[] = {UIFloatingPopupGenerator::DefaultDamageFpId, UIFloatingPopupGenerator::CriticalDamageFpId, UIFloatingPopupGenerator::HealFpId,
+                                  UIFloatingPopupGenerator::LossFpId};
     if (UIFloatingPopupGenerator* generator = UIManager::FloatingPopupGenerator().Get()) generator->ShowFloatingPopup(ids[size_t(kind)], position, {amount, multiplier});
 }
 

@@ -55,8 +55,13 @@ void PetFollowState::SetBack(bool isBack) {
     if (_isBack == isBack) return;
     _isBack = isBack;
     UnitStat* speed = _obj.GetPetStats()->GetStatCollection().GetStatByName(UnitStatNames::MoveSpeed);
-    if (isBack) _oldBaseSpeed = speed->GetBaseValue();
-    speed->SetBaseValue(isBack ? _backFollowSpeed : _oldBaseSpeed);
+    if (isBack) {
+        _oldBaseSpeed = speed->GetBaseValue();
+        speed->SetBaseValue(_backFollowSpeed);
+        // Otherwise it has awakened meanwhile, and gained another one.
+    } else if (speed->GetBaseValue() == double(_backFollowSpeed)) {
+        speed->SetBaseValue(_oldBaseSpeed);
+    }
 }
 
 void PetFollowState::EnterState() {

@@ -28,6 +28,11 @@ Routine BlackHole::MainRoutine() {
     co_await OpenRoutine(Vec2((target ? target->GetTransform() : GetUnit().GetTransform()).GetPosition()));
 }
 
+void CadaverBlackHole::UpdateValues() {
+    BaseBlackHole::UpdateValues();
+    if (GetDamageProcessor()) GetDamageProcessor()->UpdateValues();
+}
+
 Routine CadaverBlackHole::MainRoutine() {
     co_await NextFixedStep();
     if (const Collider* target = FindTarget()) co_await OpenRoutine(Vec2(target->GetTransform().GetPosition()));
@@ -45,10 +50,7 @@ void SkillCadaverBlackHole::Bind(WorldUnit& unit) {
 void SkillCadaverBlackHole::UpdateValues() {
     CadaverBlackHole::UpdateValues();
     const int32_t awakening = GetSkill().GetAwakening();
-    if (GetDamageProcessor()) {
-        GetDamageProcessor()->UpdateValues();
-        _settings.tables.SetEffectProcessor(*GetDamageProcessor(), awakening);
-    }
+    if (GetDamageProcessor()) _settings.tables.SetEffectProcessor(*GetDamageProcessor(), awakening);
     // From the authored numbers each time, or they would grow with every cast.
     GetSpawner().GetDOStats() = _settings.blackHoleDOSpawnerGenerator->GetDOStats();
     if (!_settings.tables.overrideAwakeningStats) return;

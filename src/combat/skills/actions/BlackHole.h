@@ -43,6 +43,7 @@ public:
     CadaverBlackHole(const SkillActionGenerator& generator, const Settings& settings) : BaseBlackHole(generator, settings) {}
 
 protected:
+    void UpdateValues() override;
     Routine MainRoutine() override;
 };
 

@@ -1,7 +1,6 @@
 #include "combat/skills/actions/Meteor.h"
 
 #include "battle/damage/IDamageProcessor.h"
-#include "battle/units/IAnimator.h"
 #include "battle/units/IMovement.h"
 #include "battle/units/WorldUnit.h"
 #include "combat/objects/DamageObjectInitializationArgs.h"
@@ -22,11 +21,11 @@ void Meteor::UpdateValues() {
 }
 
 Routine Meteor::MainRoutine() {
-    GetUnit().GetAnimator().SetState(EAnimatorState::Disappear);
+    _vanishing.Begin(GetUnit());
     co_await Seconds(_settings.disappearDelay);
     _meteorDOSpawner->SetSpawnPosition(_targetPoint);
     _meteorDOSpawner->SetSpawnRotation(FromDegrees(Vec3(0.0f)));
     co_await _meteorDOSpawner->SpawnRoutine();
-    GetUnit().GetAnimator().SetState(EAnimatorState::Appear);
+    _vanishing.End();
     if (GetUnit().GetMovement()) GetUnit().GetMovement()->SetPosition(_targetPoint);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/units/Vanishing.h"
 #include "combat/skills/SkillAction.h"
 #include "combat/skills/actions/SkillActionGeneratorT.h"
 #include "engine/core/Fields.h"
@@ -26,6 +27,7 @@ protected:
     void Bind(WorldUnit& unit) override;
     void UpdateValues() override;
     Routine MainRoutine() override;
+    void CleanUp() override { _vanishing.End(); }
 
     IDamageObjectSpawner& GetSpawner() const { return *_meteorDOSpawner; }
 
@@ -35,6 +37,7 @@ protected:
 private:
     const Settings& _settings;
     std::unique_ptr<IDamageObjectSpawner> _meteorDOSpawner;
+    Vanishing _vanishing;
 };
 
 class MeteorGenerator final : public SkillActionGeneratorT<Meteor> {};

@@ -34,13 +34,12 @@ void FireBallSkillAction::UpdateValues() {
 }
 
 Routine FireBallSkillAction::MainRoutine() {
-    IAnimator& animator = GetUnit().GetAnimator();
-    animator.SetState(EAnimatorState::Disappear);
+    _vanishing.Begin(GetUnit());
     co_await Seconds(_settings.disappearDelay);
     co_await HideRoutine();
     Appear();
     co_await Seconds(_settings.appearDelay);
-    animator.SetState(EAnimatorState::Skill);
+    GetUnit().GetAnimator().SetState(EAnimatorState::Skill);
     co_await Seconds(_settings.launchDelay);
     if (_launcher) co_await _launcher->LaunchRoutine();
 }
@@ -50,7 +49,7 @@ void FireBallSkillAction::Appear() {
     if (unit.GetMovement()) unit.GetMovement()->SetPosition(_settings.GetNextPoint(unit.GetTransform().GetPosition()));
     const IDamageable* target = unit.GetAttackable() ? unit.GetAttackable()->GetTarget() : nullptr;
     if (target) unit.UpdateForward(target->GetUnit().GetTransform().GetPosition() - unit.GetTransform().GetPosition());
-    unit.GetAnimator().SetState(EAnimatorState::Appear);
+    _vanishing.End();
 }
 
 void SpiderWebSkillAction::Settings::Fields(FieldVisitor& fields) {
@@ -62,6 +61,11 @@ Routine SpiderWebSkillAction::HideRoutine() {
     _hidden = GetUnit();
     if (IDamageable* damageable = GetUnit().GetDamageable()) damageable->Deactivate();
     co_await Seconds(_settings.webTime);
+    Unhide();
+}
+
+void SpiderWebSkillAction::CleanUp() {
+    FireBallSkillAction::CleanUp();
     Unhide();
 }
 

@@ -2,6 +2,7 @@
 
 #include "battle/ai/PivotPath.h"
 #include "battle/entities/EntityRef.h"
+#include "battle/units/Vanishing.h"
 #include "combat/skills/SkillAction.h"
 #include "combat/skills/actions/SkillActionGeneratorT.h"
 
@@ -29,6 +30,7 @@ protected:
     void Bind(WorldUnit& unit) override;
     void UpdateValues() override;
     Routine MainRoutine() override;
+    void CleanUp() override { _vanishing.End(); }
     /// While it can't be seen.
     virtual Routine HideRoutine() { co_return; }
 
@@ -38,6 +40,7 @@ private:
     const Settings& _settings;
     /// None where its data names a kind that doesn't exist.
     std::unique_ptr<IProjectileLauncher> _launcher;
+    Vanishing _vanishing;
 };
 
 /// It stays away for a while, and nobody can hit it there.
@@ -54,7 +57,7 @@ public:
 
 protected:
     Routine HideRoutine() override;
-    void CleanUp() override { Unhide(); }
+    void CleanUp() override;
 
 private:
     void Unhide();

@@ -17,7 +17,11 @@ WorldUnit* UIOverlay::Accept(WorldGameEntity& entity) const { return dynamic_cas
 void UIOverlay::Setup(SceneObject& overlayPoint, WorldGameEntity& entity) {
     _unit = Accept(entity);
     GetFollower().SetTarget(_unit ? &overlayPoint : nullptr);
+    if (_unit) _vanishedChanged = _unit->OnVanishedChangedEvent.Add([this] { ShowUnlessVanished(); });
+    ShowUnlessVanished();
 }
+
+void UIOverlay::ShowUnlessVanished() const { GetObject().GetComponent<CanvasGroup>()->SetAlpha(_unit && _unit->IsVanished() ? 0.0f : 1.0f); }
 
 void UIOverlay::Activate() {
     WorldEntity::Activate();
@@ -31,5 +35,6 @@ void UIOverlay::Deactivate() {
 
 void UIOverlay::TearDown() {
     Deactivate();
+    _vanishedChanged.Reset();
     WorldEntity::TearDown();
 }
