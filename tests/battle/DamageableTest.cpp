@@ -2,6 +2,7 @@
 #include "battle/health/ExtendableDamageable.h"
 #include "battle/units/IAnimator.h"
 #include "battle/units/IShield.h"
+#include "engine/physics/CircleCollider.h"
 #include "engine/render/SpriteRenderer.h"
 #include "tests/battle/BattleTest.h"
 
@@ -97,6 +98,46 @@ TEST_F(DamageableTest, ShieldsTakeTheirPart) {
     health.TakeDamage(5000);
     EXPECT_EQ(health.GetHealth(), 992);
     EXPECT_EQ(ui.numbers.back().amount, 5000);
+}
+
+TEST_F(DamageableTest, ShieldsOutlastAWhileInHiding) {
+    auto& health = dynamic_cast<ExtendableDamageable&>(*Spawn(game, "phoenix").GetDamageable());
+    auto& shield = engine.GetScene().MakeObject("Shield").AddComponent<HalfShield>();
+    shield.Initialize(EntityManager::GetNewInstanceId(), &game, nullptr);
+    health.AddShield(shield);
+    health.Deactivate();
+    health.Activate();
+    health.TakeDamage(10);
+    EXPECT_EQ(health.GetHealth(), 995);
+}
+
+TEST_F(DamageableTest, WhoeverIsSentAwayTwiceGoesOnce) {
+    TestUnit& knight = Spawn(game, "knight");
+    int despawned = 0;
+    TestUnit* next = nullptr;
+    const Subscription count = knight.OnDespawnedEvent.Add([&](WorldGameEntity&) { ++despawned; });
+    const Subscription again = knight.GetDamageable()->OnDisableEvent.Add([&](IDamageable&) {
+        if (next) return;
+        knight.Despawn(true);
+        next = &Spawn(game, "knight");
+    });
+    knight.Despawn(true);
+    EXPECT_EQ(despawned, 1);
+    EXPECT_EQ(next, &knight) << "out of its pool";
+    EXPECT_FALSE(next->IsDespawned());
+}
+
+TEST_F(DamageableTest, WhoeverIsHiddenWhileItLiesRisesWhenItIsShown) {
+    TestUnit& phoenix = Spawn(game, "phoenix");
+    phoenix.GetDamageable()->TakeDamage(1000);
+    engine.RunFor(0.5);
+    phoenix.GetObject().SetActive(false);
+    engine.RunFor(5.0);
+    phoenix.GetObject().SetActive(true);
+    EXPECT_TRUE(phoenix.GetDamageable()->IsDead());
+    engine.RunFor(1.0);
+    EXPECT_EQ(phoenix.GetDamageable()->GetHealth(), 1000);
+    EXPECT_TRUE(phoenix.GetCollider()->IsEnabled());
 }
 
 TEST_F(DamageableTest, RisesAsOftenAsItMay) {

@@ -80,6 +80,11 @@ TEST_F(MovementTest, DashesThroughItsTarget) {
     EXPECT_NEAR(GetPlace(hound).x, 5.5f, 1e-4f);
     engine.RunFor(2.0);
     EXPECT_NEAR(GetPlace(hound).x, 5.5f, 1e-4f) << "it rests";
+
+    hound.Despawn(true);
+    ASSERT_EQ(&Spawn("hound", {0.0f, 0.0f}, &target), &hound);
+    engine.RunFor(0.3);
+    EXPECT_NEAR(GetPlace(hound).x, 2.8f, 0.3f) << "that was another life";
 }
 
 TEST_F(MovementTest, FliesInAnArc) {

@@ -66,6 +66,16 @@ TEST_F(PetTest, HurriesBackToItsSummoner) {
     EXPECT_LT(near.GetDamageable()->GetHealth(), 1000000);
 }
 
+TEST_F(PetTest, KeepsTheSpeedThatItGainsOnTheWayBack) {
+    WritePet(R"(FollowPetStateMachineGenerator", "followDistance": 1, "maxFollowDistance": 5, "backFollowSpeed": 8)");
+    Start();
+    WorldPet& unit = SpawnPet({20.0f, 0.0f});
+    engine.RunFor(0.5);
+    pet->AwakeningUp();
+    engine.RunFor(9.0);
+    EXPECT_EQ(dynamic_cast<UnitStats&>(*unit.GetUnitStats()).GetTotalMoveSpeed(), 3.0f);
+}
+
 TEST_F(PetTest, GrowsWhileItFights) {
     WritePet(R"(WanderPetStateMachineGenerator", "wanderRadius": 2)");
     Start();

@@ -183,11 +183,19 @@ TEST_F(SkillActionTest, InItsWebNobodyCanHitIt) {
     action->Invoke();
     engine.RunFor(1.0);
     EXPECT_FALSE(canBeHit());
+    EXPECT_TRUE(mage->IsVanished());
     engine.RunFor(1.6);
     EXPECT_TRUE(canBeHit());
     // On the far side.
     EXPECT_LT(GetPlace(*mage).x, -3.99f);
     EXPECT_NEAR(glm::distance(GetPlace(*mage), Vec2(-4.0f, 0.0f)), 4.0f, 1.01f);
+
+    engine.RunFor(3.0);
+    action->Invoke();
+    engine.RunFor(1.0);
+    action->Finish();
+    EXPECT_FALSE(mage->IsVanished());
+    EXPECT_EQ(mage->GetAnimator().GetState(), EAnimatorState::Appear) << "cut off, it can be seen again";
 }
 
 TEST_F(SkillActionTest, AFireBallComesFromTheOtherSide) {

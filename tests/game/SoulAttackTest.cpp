@@ -115,6 +115,17 @@ TEST_F(SoulAttackTest, AwakeningRepeatsItAndMakesItStronger) {
     }
 }
 
+TEST_F(SoulAttackTest, LooksForSomebodyElseBetweenTwoBlows) {
+    Begin(R"({"class": "SoulObjectSpawnAttack", "attackRepeatAtAwakening": [2], "repeatDelay": 0.4, "spawnPoint": "Target", "objectSpawnerGenerator": )" + MakeSpawner("SoulDamageObjectSpawnerGenerator") +
+          R"(}, {"class": "PhysicsScanner", "maxScanLen": 8, "scanRadius": 9, "scanAlgorithm": "Nearest", "scanPoint": "Self", "scanAllow": "NoTarget", "radius": "ScanRadius"})");
+    const WorldEnemy& next = Spawn("ghoul", {-6.0f, 0.0f});
+    Strike(0, 0.3);
+    EXPECT_EQ(GetLoss(*ghoul), 20);
+    ghoul->Despawn(true);
+    engine.RunFor(1.0);
+    EXPECT_EQ(GetLoss(next), 20);
+}
+
 TEST_F(SoulAttackTest, StrikesAtItsSummonersSideToo) {
     Begin(R"({"class": "SoulObjectSpawnAttack", "spawnPoint": "AttackPoint", "manageObject": true, "delayBeforeAttackFinish": 0.3, "objectSpawnerGenerator": )" + MakeSpawner("SoulDamageObjectSpawnerGenerator") +
           R"(}, {"class": "SoulObjectSpawnAttack_Extensions_ObjectSpawnToSummoner", "enabledAtAwakening": [true]})");

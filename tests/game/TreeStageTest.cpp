@@ -3,6 +3,7 @@
 #include "battle/damage/IDamageProcessor.h"
 #include "battle/units/WorldPet.h"
 #include "combat/damage/WorldDamageMultiplier.h"
+#include "game/stats/VT_HeroStats.h"
 #include "game/damage/PetBasicAttackDamageProcessor.h"
 
 TEST_F(TreeStageTest, ItsFallLosesTheStageOnce) {
@@ -65,6 +66,35 @@ TEST_F(TreeStageTest, TheDeadRiseAndRestAgain) {
     engine.RunFor(2.0);
     EXPECT_EQ(GetSummoner().GetSummonedPetAll().size(), 1u);
     EXPECT_LT(GetSummoner().GetSummonedCadaverCount(), 7);
+}
+
+TEST_F(TreeStageTest, NoMoreRiseThanMay) {
+    const std::string rat = R"({"class": "PetData", "petType": "Normal", "summonCost": {"cadaver": 1}, "guid": "00000008-0000-0000-0000-000000000000",
+        "lockSettings": {"unlockType": "ItemHolding", "goals": [8], "itemAmount": 1}, "evolutionPresets": [{"spawn": {"referenceGo": "data/crow"}, "baseStats": {"LifeSpan": 5}, "summonCount": {"baseValue": 1}}]})";
+    WriteContent("data/crow_data.json", rat);
+    WriteContent("data/crow.json", R"({"class": "Prefab", "name": "Crow", "WorldPet": {}, "PlainAnimator": {}})");
+    for (const int id : {7, 8}) {
+        server.inventory.items[id].isUnlocked = true;
+        server.inventory.items[id].amount = 1;
+    }
+    Play();
+    GetSummoner().SummonCadavers(50.0f);
+    EXPECT_EQ(GetSummoner().GetSummonedCadaverCount(), 7);
+    GetSummoner().GetHeroStats().CadaverSummonCount = 50.0f;
+    engine.RunFor(4.0);
+    EXPECT_EQ(GetSummoner().GetSummonedCadaverCount(), 7);
+
+    GetTree().AbsorbSoul(100);
+    Equipments& pets = GetHero().GetPetStatus().GetEquipments();
+    ASSERT_TRUE(pets.Equip(dynamic_cast<IEquipment*>(GetInventory().GetItemById(7)), 0));
+    engine.RunFor(1.0);
+    EXPECT_EQ(Count("Rat"), 7) << "one, and two for each of three steps, however much soul there is";
+    // There is room for one: the next waits until its time is over.
+    ASSERT_TRUE(pets.Equip(dynamic_cast<IEquipment*>(GetInventory().GetItemById(8)), 0));
+    engine.RunFor(2.0);
+    EXPECT_EQ(Count("Crow"), 0);
+    engine.RunFor(4.0);
+    EXPECT_EQ(Count("Crow"), 1);
 }
 
 TEST_F(TreeStageTest, PetsStrikeForTheirHero) {

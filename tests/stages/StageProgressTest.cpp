@@ -1,3 +1,6 @@
+#include "content/menus/MenuCollectionData.h"
+#include "content/menus/MenuManager.h"
+#include "content/RegisterContent.h"
 #include "engine/core/JsonFields.h"
 #include "progression/hero/UserStats.h"
 #include "progression/locks/Notification.h"
@@ -147,4 +150,23 @@ TEST_F(StageProgressTest, TheOrderOfWorldsAndTheirDays) {
     EXPECT_TRUE(redDot->IsNotified());
     for (int i = 0; i < 2; ++i) GetWorlds().GetWorldProgress(Pit)->ConsumeEnter();
     EXPECT_FALSE(redDot->IsNotified());
+}
+
+TEST_F(StageProgressTest, TheTabsOfTheWorldsShowWhereAnEntryWaits) {
+    RegisterContent(engine.GetClasses());
+    const auto menu = [](int number) { return "0000008" + std::to_string(number) + "-0000-0000-0000-000000000000"; };
+    WriteContent("data/menus.json", R"({"class": "MenuCollectionData", "idToMenuSettings": [{"id": ")" + menu(1) + R"("}, {"id": ")" + menu(2) + R"("}, {"id": ")" + menu(3) + R"("}],
+        "menuNotificationGenerators": [{"class": "WorldMenuNotificationGenerator", "worldHomeMenuId": ")" + menu(1) + R"(", "worldTabMenuIds": [")" + menu(2) + R"(", ")" + menu(3) +
+                                         R"("], "worldTags": ["Normal", "Daily"]}]})");
+    Play();
+    MenuManager::InitializeInstance(engine.GetAssets().Require<MenuCollectionData>("data/menus"));
+    MenuManager::GetInstance().Setup();
+    MenuManager::GetInstance().ActivateMenuAll();
+    const auto isNotified = [](uint32_t id) { return IMenuCollection::Get()->GetMenu(id)->GetNotification()->IsNotified(); };
+    EXPECT_TRUE(isNotified(0x81));
+    EXPECT_FALSE(isNotified(0x82));
+    EXPECT_TRUE(isNotified(0x83));
+    for (int i = 0; i < 2; ++i) GetWorlds().GetWorldProgress(Pit)->ConsumeEnter();
+    EXPECT_FALSE(isNotified(0x81));
+    EXPECT_FALSE(isNotified(0x83));
 }

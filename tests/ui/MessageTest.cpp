@@ -60,3 +60,17 @@ TEST_F(MessageTest, WaitWhileSwitchedOff) {
     GameUi::Get().ClearMessages(true);
     EXPECT_TRUE(GetShown().empty());
 }
+
+TEST_F(MessageTest, EqualOnesCountUpAndStayLonger) {
+    const auto refuse = [] { GameUi::Get().ShowMessage({"no", false}); };
+    refuse();
+    refuse();
+    engine.RunFor(1.2);
+    refuse();
+    GameUi::Get().ShowMessage({"other", false});
+    engine.RunFor(1.0);
+    EXPECT_EQ(GetShown(), (std::vector<std::string>{"other", "no"}));
+    EXPECT_EQ(Find("Toasts").GetChild(1)->FindPath("Strip/Count")->GetComponent<Label>()->GetText(), "×3");
+    engine.RunFor(1.0);
+    EXPECT_TRUE(GetShown().empty());
+}

@@ -1,3 +1,4 @@
+#include "engine/ui/CanvasGroup.h"
 #include "tests/support/InterfaceTest.h"
 #include "tests/support/Samples.h"
 #include "ui/RegisterScreens.h"
@@ -59,6 +60,24 @@ TEST_F(PointerButtonTest, AHoldRepeatsItsStep) {
 
     button->SetUsable(false);
     EXPECT_EQ(Hold(1.0), 0);
+}
+
+TEST_F(PointerButtonTest, AHoldOutlastsTheLoadOfAStage) {
+    auto& group = button->GetObject().AddComponent<CanvasGroup>();
+    const auto rest = [&](bool isResting) {
+        group.SetUsable(!isResting);
+        group.SetSolid(!isResting);
+    };
+    Press(GetMiddle("buy"));
+    engine.RunFor(0.58);
+    EXPECT_EQ(steps, 2);
+    rest(true);
+    Move(GetMiddle("buy") + Vec2(2.0f, 0.0f));
+    engine.RunFor(1.0);
+    EXPECT_EQ(steps, 2);
+    rest(false);
+    engine.RunFor(0.2);
+    EXPECT_GE(steps, 5);
 }
 
 TEST_F(PointerButtonTest, ResettingEndsTheHoldBeforeTheFinger) {

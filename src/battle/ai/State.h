@@ -28,10 +28,15 @@ public:
     int GetStateIndex() const { return _stateIndex; }
     void SetStateIndex(int index) { _stateIndex = index; }
 
-    void AddStateTransition(StateTransition<T> transition) { _transitions.push_back(std::move(transition)); }
+    void AddStateTransition(StateTransition<T> transition) {
+        if (_transition) _otherTransitions.push_back(std::move(transition));
+        else _transition = std::move(transition);
+    }
     /// The first transition that wants a change has its way; the others aren't asked.
     int CheckStateTransition() const {
-        for (const StateTransition<T>& transition : _transitions) {
+        if (!_transition) return NoTransition;
+        if (const int index = _transition(_obj); index != NoTransition) return index;
+        for (const StateTransition<T>& transition : _otherTransitions) {
             if (const int index = transition(_obj); index != NoTransition) return index;
         }
         return NoTransition;
@@ -41,6 +46,8 @@ protected:
     T& _obj;
 
 private:
-    std::vector<StateTransition<T>> _transitions;
+    /// Few have more than one, and it is asked in every frame.
+    StateTransition<T> _transition;
+    std::vector<StateTransition<T>> _otherTransitions;
     int _stateIndex = 0;
 };

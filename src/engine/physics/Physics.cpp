@@ -41,6 +41,7 @@ void Physics::Add(Collider& collider) {
     collider._slot = slot;
     _entries[slot].collider = &collider;
     _entries[slot].age = collider._age = ++_lastAge;
+    _byAge.push_back(Hit{_lastAge} << 32 | slot);
     _isRanked = false;
     Note(slot);
 }
@@ -192,13 +193,12 @@ void Physics::RunTriggers() {
 
 void Physics::RankAll() {
     if (std::exchange(_isRanked, true)) return;
-    _hits.clear();
-    for (uint32_t slot = 0; slot < _entries.size(); ++slot) {
-        if (_entries[slot].collider) _hits.push_back(Hit{_entries[slot].age} << 32 | slot);
-    }
-    SortHits();
+    std::erase_if(_byAge, [this](Hit hit) {
+        const Entry& entry = GetEntry(hit);
+        return !entry.collider || entry.age != hit >> 32;
+    });
     uint32_t rank = 0;
-    for (const Hit hit : _hits) GetEntry(hit).rank = rank++;
+    for (const Hit hit : _byAge) GetEntry(hit).rank = rank++;
 }
 
 // Thousands of contacts are first put where their older collider has its turn, and only there compared.

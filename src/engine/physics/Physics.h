@@ -72,6 +72,8 @@ private:
     std::vector<uint32_t> _freeSlots;
     std::vector<uint32_t> _noted;
     std::vector<Hit> _hits;
+    /// All that were added, oldest first, and some that have gone since.
+    std::vector<Hit> _byAge;
     /// Of the collider that asks what it touches; kept for its memory.
     std::unique_ptr<Shape> _asked;
     uint32_t _lastAge = 0;

@@ -26,7 +26,9 @@ void HookList::Prepare() {
             const auto isOlder = [](const Component* a, const Component* b) { return a->_serial < b->_serial; };
             const auto returned = std::is_sorted_until(_components.begin(), _components.end(), isOlder);
             std::sort(returned, _components.end(), isOlder);
-            std::inplace_merge(_components.begin(), returned, _components.end(), isOlder);
+            _merged.resize(_components.size());
+            std::merge(_components.begin(), returned, returned, _components.end(), _merged.begin(), isOlder);
+            _components.swap(_merged);
         }
         for (size_t i = 0; i < _components.size(); ++i) _components[i]->_hookPlaces[_hook] = static_cast<uint32_t>(i);
         _hasGaps = _isUnsorted = false;

@@ -29,6 +29,8 @@ private:
     const ClassInfo* _class;
     EHook _hook;
     std::vector<Component*> _components;
+    /// Kept for its memory.
+    std::vector<Component*> _merged;
     size_t _turns = 0;
     uint64_t _youngest = 0;
     bool _hasGaps = false;

@@ -57,6 +57,8 @@ Vec3 Transform::ToWorld(Vec3 localPoint) const { return Vec3(GetMatrix() * glm::
 
 Vec3 Transform::ToLocal(Vec3 worldPoint) const {
     const glm::mat4& matrix = GetMatrix();
+    // The world itself, in which most things stand.
+    if (matrix == glm::mat4(1.0f)) return worldPoint;
     // Something scaled to nothing has no inside: every point is its own place.
     if (std::abs(glm::determinant(glm::mat3(matrix))) < 1e-12f) return Vec3(0.0f);
     return Vec3(glm::affineInverse(matrix) * glm::vec4(worldPoint, 1.0f));

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Interface.h"
 
 #include <glm/geometric.hpp>
@@ -78,6 +79,8 @@ void PointerPresses::Begin(InputEvent& event, Vec2 position) {
 void PointerPresses::Move(Press& press, Vec2 position) {
     const PointerEvent event{press.pointer, position, position - press.last};
     press.last = position;
+    // What rests for a moment isn't under any pointer, and yet the finger hasn't left it.
+    if (press.pressed && !press.dragged && !CanvasGroup::AllUsable(*press.pressed)) return;
     if (press.dragged || (glm::distance(position, press.start) > DragThreshold && BeginDrag(press))) {
         Tell<IDragHandler>(press.dragged, [&](IDragHandler& handler) { handler.OnDrag(event); });
         return;

@@ -75,14 +75,18 @@ Routine UIMessageGenerator::MessageRoutine() {
 
 Task<> UIMessageGenerator::ShowAsync(MessageRequest request) {
     if (TryRepeat(request)) co_return;
+    const int32_t instanceId = EntityManager::GetNewInstanceId();
     const Ref<WorldEntity> entity = co_await EntityManager::NewEntityAsync(request.messageSpawn, &GetObject());
     auto* message = dynamic_cast<UIMessage*>(entity.Get());
     if (!message) {
         if (entity) entity->Destroy();
         co_return;
     }
-    message->GetObject().SetSiblingIndex(0);
-    message->Initialize(EntityManager::GetNewInstanceId(), request.textArgs, request.count);
+    // Those that were asked for later may be here already.
+    const std::vector<UIMessage*> shown = GetObject().GetComponentsOfChildren<UIMessage>();
+    const auto isNewer = [&](const UIMessage* other) { return other != message && other->GetInstanceId() > instanceId; };
+    message->GetObject().SetSiblingIndex(size_t(std::ranges::count_if(shown, isNewer)));
+    message->Initialize(instanceId, request.textArgs, request.count);
     message->Activate();
     MakeRoom();
 }

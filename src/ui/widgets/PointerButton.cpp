@@ -23,9 +23,11 @@ void PointerButton::OnPointerDown(const PointerEvent& event) {
 
 Routine PointerButton::HoldRoutine() {
     _isPointerRoutineRunning = true;
-    for (float wait = POINTER_ROUTINE_DELAY; IsReady(); wait = POINTER_ROUTINE_INTERVAL) {
+    for (float wait = POINTER_ROUTINE_DELAY; IsUsable(); wait = POINTER_ROUTINE_INTERVAL) {
         _nextStep = Time::Now() + wait;
         co_await Seconds(wait);
+        // Everything rests while a stage is loaded. Whoever still holds it then goes on.
+        if (!IsReady()) continue;
         _loopStarted = true;
         OnPointerClickInRoutineEvent();
     }
