@@ -18,7 +18,9 @@ static void ParseSize(const std::string& text, Options& options) {
 Options Options::Parse(const std::vector<std::string>& arguments) {
     Options options;
     const std::map<std::string, std::function<void(const std::string&)>> withValue = {
+#ifdef BARROWLIGHT_DEVTOOLS
         {"--level", [&](const std::string& value) { options.level = value; }},
+#endif
         {"--data", [&](const std::string& value) { options.dataFolder = value; }},
         {"--server", [&](const std::string& value) { options.server = value; }},
         {"--size", [&](const std::string& value) { ParseSize(value, options); }},
@@ -47,7 +49,9 @@ Options Options::Parse(const std::vector<std::string>& arguments) {
 
 const char* Options::GetHelp() {
     return "barrowlight [OPTIONS]\n"
+#ifdef BARROWLIGHT_DEVTOOLS
            "  --level NAME         begin in this level instead of the title, such as dev/gallery\n"
+#endif
            "  --size WIDTHxHEIGHT  the window's size in pixels\n"
            "  --data DIR           keep saves, caches and settings there\n"
            "  --server HOST:PORT   play on this server instead of the one inside the program\n"

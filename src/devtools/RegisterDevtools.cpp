@@ -1,6 +1,7 @@
 #include "devtools/RegisterDevtools.h"
 
 #include "devtools/ActionBar.h"
+#include "devtools/ClientTest.h"
 #include "devtools/EffectBar.h"
 #include "devtools/FruitBar.h"
 #include "devtools/Gallery.h"
@@ -20,10 +21,12 @@
 #include "devtools/StageStarter.h"
 #include "devtools/SkillBar.h"
 #include "devtools/Skirmish.h"
+#include "devtools/TestManager.h"
 #include "engine/scene/Classes.h"
 
 void RegisterDevtools(Classes& classes) {
     classes.Add<ActionBar>();
+    classes.Add<ClientTest>();
     classes.Add<EffectBar>();
     classes.Add<FruitBar>();
     classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
@@ -52,4 +55,5 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<StageStarter>();
     classes.Add<SkillBar>().Action("ToggleAuto", &SkillBar::ToggleAuto).Action("NextPreset", &SkillBar::NextPreset);
     classes.Add<Skirmish>();
+    classes.Add<TestManager>();
 }

@@ -3,6 +3,7 @@
 #include "app/LoadState.h"
 #include "framework/persistence/DataPersistenceManager.h"
 #include "framework/Scheduler.h"
+#include "framework/TestSwitches.h"
 #include "net/IApplication.h"
 #include "net/NetworkManagerClient.h"
 #include "online/IsDue.h"
@@ -79,7 +80,9 @@ void RankServiceClient::SendLeaderboardScore() {
 
 // ---- the boards
 
-bool RankServiceClient::IsTimeToFetchLeaderboard() { return IsDue(GetLeaderboards().GetLastFetchTime(), _settings->fetchMinInterval); }
+bool RankServiceClient::IsTimeToFetchLeaderboard() {
+    return TestSwitches::Get().isEnabled || IsDue(GetLeaderboards().GetLastFetchTime(), _settings->fetchMinInterval);
+}
 
 Task<std::optional<FetchLeaderboardResponse>> RankServiceClient::RetrieveLeaderboardAllAsync(UserClient& user) {
     if (_fetchLeaderboard.IsPending()) co_return co_await _fetchLeaderboard.JoinAsync();

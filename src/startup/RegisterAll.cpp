@@ -56,7 +56,9 @@ void RegisterAll(Classes& classes) {
     RegisterScreens(classes);
     RegisterWidgets(classes);
     RegisterTutorial(classes);
+#ifdef BARROWLIGHT_DEVTOOLS
     RegisterDevtools(classes);
+#endif
 }
 
 void RegisterAllObjects() {

@@ -7,9 +7,12 @@
 #include "engine/core/TaskQueue.h"
 #include "engine/render/Pictures.h"
 #include "framework/persistence/DataPersistenceManager.h"
+#include "framework/TestSwitches.h"
 #include "net/NetworkManagerClient.h"
 #include "server/Database.h"
 #include "startup/StartRefused.h"
+
+#include <fmt/format.h>
 
 namespace ServerChoice {
 
@@ -40,8 +43,11 @@ static int StartLocal(const ServerSettings& settings) {
 
 Task<> ApplyAsync(const NetworkSettings& settings) {
     const NetworkSettings unset;
-    if (!chosen->empty()) {
-        NetworkManagerClient::SetServer(co_await ServerAddress::FindAsync(*chosen));
+    std::string server = *chosen;
+    const TestSwitches& test = TestSwitches::Get();
+    if (test.connectLocal || test.connectTestServer) server = fmt::format("{}:{}", test.connectLocal ? "127.0.0.1" : test.testServerIpAddr, settings.port);
+    if (!server.empty()) {
+        NetworkManagerClient::SetServer(co_await ServerAddress::FindAsync(server));
     } else if (settings.ipAddr == unset.ipAddr && settings.port == unset.port) {
         ServerSettings local;
         local.dataFolder = GetLocalFolder();

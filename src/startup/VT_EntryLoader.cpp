@@ -12,6 +12,7 @@
 #include "engine/services/OutsideServices.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceManager.h"
+#include "framework/TestSwitches.h"
 #include "framework/ui/AlertTags.h"
 #include "game/tree/DeathTreeManager.h"
 #include "game/VT_UserClient.h"
@@ -118,6 +119,7 @@ Task<> VT_EntryLoader::CheckApplicationStatusAsync() const {
     ApplicationManager& application = ApplicationManager::GetInstance();
     co_await application.HandlePlatformAsync();
     co_await OnlineServicesController::InitializeAsync();
+    if (TestSwitches::Get().isEnabled) co_return;
     co_await application.CheckApplicationStatusAsync();
     // The check has told him.
     if (!application.IsAppAvailable()) throw StartRefused{};
@@ -222,7 +224,7 @@ Task<> VT_EntryLoader::LoadGameAsync(VT_UserClient& user) const {
     std::vector<AddressablesLoadArgs> levels = _uiGameLoadArgs;
     const std::vector<AddressablesLoadArgs>& worldLevels = world->GetData().GetAddressablesLoadArgsList();
     levels.insert(levels.end(), worldLevels.begin(), worldLevels.end());
-    if (!user.GetPersistentDataNew().tutorials.isCompleted) levels.insert(levels.end(), _tutorialLoadArgs.begin(), _tutorialLoadArgs.end());
+    if (!user.GetPersistentDataNew().tutorials.isCompleted && !TestSwitches::Get().skipTutorial) levels.insert(levels.end(), _tutorialLoadArgs.begin(), _tutorialLoadArgs.end());
     co_await AddressablesManager::GetInstance().LoadLevelsAsync(levels);
 
     LoadState::Set(ELoadState::GameLoading);

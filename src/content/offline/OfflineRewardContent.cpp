@@ -4,6 +4,7 @@
 #include "content/ContentProgresses.h"
 #include "content/HighestStage.h"
 #include "content/offline/OfflineRewardProgresses.h"
+#include "framework/TestSwitches.h"
 #include "framework/ui/GameUi.h"
 #include "framework/ui/UIPopupArgs.h"
 #include "progression/items/InventoryItemData.h"
@@ -12,6 +13,7 @@
 #include "state/UserClient.h"
 
 #include <algorithm>
+#include <cmath>
 
 void OfflineRewardSettings::Fields(FieldVisitor& fields) {
     ContentSettings::Fields(fields);
@@ -24,6 +26,8 @@ static OfflineRewardProgresses& GetProgresses(const UserClient& user) { return u
 void OfflineRewardContent::SimulateOfflineRewards(UserClient& user) const {
     OfflineRewardProgresses& progresses = GetProgresses(user);
     progresses.DropImpossibleAbsence();
+    if (const TestSwitches& test = TestSwitches::Get(); test.simulateOfflineReward)
+        progresses.UpdateSimulationTime(TimeUtils::Now().AddSeconds(-60.0 * std::floor(test.minute)));
     const DateTime start = progresses.GetAbsenceStart();
     const double seconds = TimeUtils::Now() - start;
     progresses.Result = seconds < _settings->GetMinTime() ? SimulationResult() : Simulate(user, seconds);

@@ -56,6 +56,10 @@ void Assets::Open(const fs::path& folder) {
     std::error_code error;
     for (fs::recursive_directory_iterator at(folder, error), end; !error && at != end; at.increment(error)) {
         const fs::directory_entry& found = *at;
+#ifndef BARROWLIGHT_DEVTOOLS
+        // For players there is nothing to try out.
+        if (found.path() == folder / "dev") at.disable_recursion_pending();
+#endif
         std::error_code ignored;
         if (!found.is_regular_file(ignored) || found.path().filename().string().starts_with('.')) continue;
         if (found.path() == folder / "labels.json") {

@@ -1,5 +1,6 @@
 #include "net/services/AuthServiceClient.h"
 
+#include "framework/TestSwitches.h"
 #include "framework/ui/GameUi.h"
 #include "net/NetworkManagerClient.h"
 #include "net/services/GamePlatformController.h"
@@ -35,7 +36,7 @@ Task<> AuthServiceClient::RefreshIdTokenAsync(User& user, bool forceRefresh) {
 // ---- nickname
 
 void AuthServiceClient::HandleNickname(User& user, std::function<void()> callback) {
-    if (user.GetAuth().HasNickname() || !NetworkManagerClient::GetInstance().IsConnected()) return callback();
+    if (TestSwitches::Get().skipNickname || user.GetAuth().HasNickname() || !NetworkManagerClient::GetInstance().IsConnected()) return callback();
     auto args = std::make_unique<UIPopupArgs>();
     args->OnClosed = [callback = std::move(callback)](UIPopup&) { callback(); };
     GameUi::Get().OpenPopup(_settingsSo->GetNicknamePopupSpawn(), std::move(args));

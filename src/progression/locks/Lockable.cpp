@@ -1,8 +1,10 @@
 #include "progression/locks/Lockable.h"
 
+#include "framework/TestSwitches.h"
 #include "records/values/ObjectFactory.h"
 
 std::unique_ptr<Lockable> Lockable::NewInstance(const LockSettings& settings, Lifetime* owner) {
+    if (TestSwitches::Get().ignoreLock) return nullptr;
     std::unique_ptr<Lockable> lock = ObjectFactory::NewObject<Lockable>(std::string(EnumName(settings.GetLockType())) + "Lock");
     if (lock) lock->Initialize(settings, owner);
     return lock;

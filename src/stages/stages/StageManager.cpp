@@ -2,6 +2,7 @@
 
 #include "battle/game/Game.h"
 #include "framework/LocalizedTextKey.h"
+#include "framework/TestSwitches.h"
 #include "progression/hero/UserStats.h"
 #include "stages/progress/StageProgresses.h"
 #include "stages/progress/WorldProgress.h"
@@ -52,6 +53,7 @@ TryResult StageManager::Check(UserClient& user, uint32_t worldId, int32_t diffic
             return TryResult::Refused(std::string(LocalizedTextKey::Message_CanNOTChangeInDungeon));
     }
     target = {world, difficulty, step};
+    if (TestSwitches::Get().noLimitation) return TryResult::Done();
     // A lucky run is entered once: only its next step is free.
     const bool leadsOn = _currentStage && _currentStage->IsClear() && step == _currentStage->GetStep() + 1;
     if (world == WorldManager::GetInstance().GetLoadedWorld() && (stageData.stageType != EStageType::Lucky || leadsOn)) return TryResult::Done();
@@ -99,7 +101,7 @@ TryResult StageManager::SkipStage(UserClient& user, uint32_t worldId) {
     const StageProgress* stageProgress = user.GetStageProgresses().GetStageProgress(generator.GetStageData().GetId());
     const int32_t record = stageProgress ? stageProgress->FindStageRecord(EStageRecordType::Reward) : -1;
     if (record < 0 || stageProgress->GetStageRecords()[static_cast<size_t>(record)].HighestRecord <= 0) return refused;
-    if (TryResult allowed = world->IsEnterAllowed(); !allowed) return allowed.Text.Text.empty() ? refused : allowed;
+    if (TryResult allowed = world->IsEnterAllowed(); !allowed && !TestSwitches::Get().noLimitation) return allowed.Text.Text.empty() ? refused : allowed;
 
     // Nothing is paid for a stage that can't be made.
     const std::shared_ptr<Stage> stage = generator.GenerateStage(generator.GetStageData().startStep);
