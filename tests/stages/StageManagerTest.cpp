@@ -59,6 +59,7 @@ TEST_F(StageManagerTest, ALostBossGoesBackAStep) {
     EXPECT_EQ(GetStage().GetStep(), 4);
     EXPECT_TRUE(GetStage().IsStarted());
     EXPECT_EQ(ui.messages.back().Text, "FAILED...");
+    EXPECT_EQ(ui.messages[ui.messages.size() - 2].Text, "Stage_TimeIsUp");
     EXPECT_EQ(started, 1);
     EXPECT_GE(finished, 1);
 }

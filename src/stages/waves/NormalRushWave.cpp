@@ -3,6 +3,7 @@
 #include "battle/game/GameManager.h"
 #include "battle/units/EnemyData.h"
 #include "battle/units/WorldEnemy.h"
+#include "framework/addressables/AddressablesManager.h"
 #include "framework/DelayAction.h"
 #include "framework/ui/GameUi.h"
 #include "stages/stages/Stage.h"
@@ -31,8 +32,6 @@ void NormalRushWave::OnUnitSpawned(SubWave& subWave, WorldEnemy& unit) {
     Wave::OnUnitSpawned(subWave, unit);
     if (!_isBossSubWaveStarted) return;
     _boss = unit;
-    // "BOSS" comes next, and so it lies over his name.
-    GameUi::Get().ShowMessage({unit.GetEnemyData().GetLocalizedName().strKey, true});
     OnBossSpawnedEvent();
 }
 
@@ -55,5 +54,14 @@ void NormalRushWave::StartBossSubWave() {
     RestartCount(BOSS_GOAL_UNIT_COUNT);
     Ready();
     StartSubWave(_bossSubWave);
+    // The latest toast lies on top.
+    ShowBossName();
     GameUi::Get().ShowMessage({"BOSS", false}, _bossWaveStartMessageSpawn);
+}
+
+void NormalRushWave::ShowBossName() const {
+    // He may still be on his way.
+    if (_bossSubWave->GetUnits().empty()) return;
+    const Prefab* prefab = AddressablesManager::GetInstance().GetLoadedAsset(_bossSubWave->GetUnits().front().spawn.GetReferenceGo());
+    if (const auto* boss = prefab ? prefab->GetRoot().GetComponent<WorldEnemy>() : nullptr) GameUi::Get().ShowMessage({boss->GetEnemyData().GetLocalizedName().strKey, true});
 }

@@ -31,6 +31,7 @@ protected:
 
 private:
     void StartBossSubWave();
+    void ShowBossName() const;
 
     int32_t _killCount = 0;
     bool _isBossSubWaveStarted = false;
