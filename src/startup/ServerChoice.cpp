@@ -45,7 +45,8 @@ Task<> ApplyAsync(const NetworkSettings& settings) {
     const NetworkSettings unset;
     std::string server = *chosen;
     const TestSwitches& test = TestSwitches::Get();
-    if (test.connectLocal || test.connectTestServer) server = fmt::format("{}:{}", test.connectLocal ? "127.0.0.1" : test.testServerIpAddr, settings.port);
+    if (test.connectLocal) server = fmt::format("127.0.0.1:{}", settings.port);
+    else if (test.connectTestServer) server = fmt::format("{}:{}", test.testServerIpAddr, settings.port);
     if (!server.empty()) {
         NetworkManagerClient::SetServer(co_await ServerAddress::FindAsync(server));
     } else if (settings.ipAddr == unset.ipAddr && settings.port == unset.port) {

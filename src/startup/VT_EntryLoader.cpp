@@ -224,7 +224,8 @@ Task<> VT_EntryLoader::LoadGameAsync(VT_UserClient& user) const {
     std::vector<AddressablesLoadArgs> levels = _uiGameLoadArgs;
     const std::vector<AddressablesLoadArgs>& worldLevels = world->GetData().GetAddressablesLoadArgsList();
     levels.insert(levels.end(), worldLevels.begin(), worldLevels.end());
-    if (!user.GetPersistentDataNew().tutorials.isCompleted && !TestSwitches::Get().skipTutorial) levels.insert(levels.end(), _tutorialLoadArgs.begin(), _tutorialLoadArgs.end());
+    if (!user.GetPersistentDataNew().tutorials.isCompleted && !TestSwitches::Get().skipTutorial)
+        levels.insert(levels.end(), _tutorialLoadArgs.begin(), _tutorialLoadArgs.end());
     co_await AddressablesManager::GetInstance().LoadLevelsAsync(levels);
 
     LoadState::Set(ELoadState::GameLoading);

@@ -37,6 +37,15 @@ fs::path Assets::FindFolder() {
     return fs::current_path() / "assets";
 }
 
+/// Players have nothing to try out: their builds don't know the levels for that.
+static bool IsLeftOut(std::string_view path) {
+#ifdef BARROWLIGHT_DEVTOOLS
+    return false;
+#else
+    return path.starts_with("dev/");
+#endif
+}
+
 // The GUID stands near the top of a file, so an index needn't parse them all.
 Guid Assets::FindGuid(const fs::path& file, const std::string& path) {
     Guid guid = Guid::FromName(path);
@@ -56,10 +65,7 @@ void Assets::Open(const fs::path& folder) {
     std::error_code error;
     for (fs::recursive_directory_iterator at(folder, error), end; !error && at != end; at.increment(error)) {
         const fs::directory_entry& found = *at;
-#ifndef BARROWLIGHT_DEVTOOLS
-        // For players there is nothing to try out.
-        if (found.path() == folder / "dev") at.disable_recursion_pending();
-#endif
+        if (found.is_directory() && IsLeftOut(found.path().lexically_relative(folder).generic_string() + '/')) at.disable_recursion_pending();
         std::error_code ignored;
         if (!found.is_regular_file(ignored) || found.path().filename().string().starts_with('.')) continue;
         if (found.path() == folder / "labels.json") {
@@ -92,6 +98,7 @@ void Assets::ReadLabels(const fs::path& file) {
     if (!json.is_object()) return Report("labels", "", "is no JSON object");
     for (const auto& [label, paths] : json.items()) {
         for (const Json& path : paths) {
+            if (path.is_string() && IsLeftOut(path.get<std::string>())) continue;
             if (path.is_string()) _labels[label].push_back(path.get<std::string>());
             else Report("labels", label, path.dump() + " is no path");
         }

@@ -101,7 +101,8 @@ TryResult StageManager::SkipStage(UserClient& user, uint32_t worldId) {
     const StageProgress* stageProgress = user.GetStageProgresses().GetStageProgress(generator.GetStageData().GetId());
     const int32_t record = stageProgress ? stageProgress->FindStageRecord(EStageRecordType::Reward) : -1;
     if (record < 0 || stageProgress->GetStageRecords()[static_cast<size_t>(record)].HighestRecord <= 0) return refused;
-    if (TryResult allowed = world->IsEnterAllowed(); !allowed && !TestSwitches::Get().noLimitation) return allowed.Text.Text.empty() ? refused : allowed;
+    const TryResult allowed = TestSwitches::Get().noLimitation ? TryResult::Done() : world->IsEnterAllowed();
+    if (!allowed) return allowed.Text.Text.empty() ? refused : allowed;
 
     // Nothing is paid for a stage that can't be made.
     const std::shared_ptr<Stage> stage = generator.GenerateStage(generator.GetStageData().startStep);
