@@ -32,3 +32,17 @@ void CameraShaker::ShakeCamera() {
 void CameraShaker::OnFinished() {
     if (_vCam) _vCam->GoOn();
 }
+
+// ---- CameraShakerTrigger
+
+void CameraShakerTrigger::Fields(FieldVisitor& fields) { fields("delay", _delay); }
+
+void CameraShakerTrigger::OnEnable() {
+    if (_delay > 0.0f) StartRoutine(LandRoutine());
+    else CameraShaker::Shake();
+}
+
+Routine CameraShakerTrigger::LandRoutine() {
+    co_await Seconds(_delay);
+    CameraShaker::Shake();
+}

@@ -38,5 +38,12 @@ private:
 /// Shakes all cameras each time that it is enabled: for what comes down heavily.
 class CameraShakerTrigger final : public Component {
 public:
-    void OnEnable() override { CameraShaker::Shake(); }
+    void Fields(FieldVisitor& fields) override;
+    void OnEnable() override;
+
+private:
+    Routine LandRoutine();
+
+    /// Seconds until it has come down.
+    float _delay = 0.0f;
 };
