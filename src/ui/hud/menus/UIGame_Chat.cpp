@@ -39,9 +39,10 @@ void UIGame_Chat::UpdateUI() {
 void UIGame_Chat::ShowLastChat() {
     const ChatRoom* room = GetUser() ? GetUser()->GetChats().GetChatRoom() : nullptr;
     _activatedGo->SetActive(room != nullptr);
-    if (!room) return _text->SetText("Menu_Chat_Connect", true, GameUtils::Colors::GetColorFromHex(GameUtils::Colors::DeactivatedGrayColorHex));
-    const std::vector<Chat>& chats = room->GetChatHistroy();
-    _text->SetText(chats.empty() ? "" : ChatService::GetInstance().GetDisplayMessage(chats.back()), false, Color());
+    if (!room || room->GetChatHistroy().empty()) {
+        return _text->SetText("Menu_Chat_Connect", true, GameUtils::Colors::GetColorFromHex(GameUtils::Colors::DeactivatedGrayColorHex));
+    }
+    _text->SetText(ChatService::GetInstance().GetDisplayMessage(room->GetChatHistroy().back()), false, Color());
 }
 
 void UIGame_Chat::HandleMenuBtnClicked() {

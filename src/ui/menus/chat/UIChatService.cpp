@@ -63,6 +63,7 @@ void UIChatService::HandleBroadcast(const std::vector<Chat>& chats) {
 
 void UIChatService::ShowChats() {
     _rows.Show(_chats, [](UIChatPanelChat& row, const Chat& chat) { row.Setup(chat); });
+    _emptyGo->SetActive(_chats.empty() && !_loadingGo->IsActive());
     // The last one is read first, and where it lies is known only now.
     Interface::Get().Arrange();
     if (!_chats.empty()) _scroll->ScrollTo(_chats.size() - 1);

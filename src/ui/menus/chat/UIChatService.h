@@ -39,6 +39,7 @@ private:
     UIPart<ScrollView> _scroll{this, "Contents/Body/List"};
     UIRows<UIChatPanelChat> _rows{this, "Contents/Body/List/Content"};
     UIPart<SceneObject> _loadingGo{this, "Contents/Body/Waiting"};
+    UIPart<SceneObject> _emptyGo{this, "Contents/Body/Empty"};
     UIPart<InputField> _inputField{this, "Contents/Body/Message"};
     UIPart<UIButtonController> _sendBtn{this, "Contents/Body/Send"};
     int32_t _maxChat = 50;
