@@ -13,6 +13,7 @@ void UIPromoPanelItem::Listen(Subscriptions& on) {
 
 void UIPromoPanelItem::UpdateUI() {
     const Promo& promo = GetThing();
+    GetObject().SetName(promo.GetLocalizedName().str);
     _tierIconImg->SetPicture(promo.GetTierIcon());
     _bossIconImg->SetPicture(promo.GetData().bossIcon);
     _nameTxt->SetText(promo.GetLocalizedName().strKey, true);
