@@ -58,14 +58,12 @@ TEST_F(ContentReachTest, PlayersMeetAllThatFightsCanDo) {
         if (entry->path.starts_with("data/items/")) Follow(entry->path);
     }
     // Others are built on the last ones, or do the same for another owner.
-    EXPECT_EQ(FindMissing<SkillActionGenerator>({"ObjectSpawnSkillActionGenerator", "BlackHoleGenerator", "SkillSpectreGenerator", "SkillBoxDamageDealerGenerator", "SkillRushGenerator",
-                                                 "SkillCadaverBlackHoleGenerator", "SkillHollowGenerator", "CadaverSkillSpectreGenerator", "SoulRushGenerator"}),
-              "");
+    EXPECT_EQ(FindMissing<SkillActionGenerator>({"CadaverSkillSpectreGenerator"}), "");
     EXPECT_EQ(FindMissing<ModuleGenerator>({"BuffModuleGenerator", "HealModuleGenerator", "ShieldGenModuleGenerator", "CadaverSummonModuleGenerator", "SoulRegenModuleGenerator",
                                             "DeathTreeTargetLaserGenModuleGenerator"}),
               "");
     EXPECT_EQ(FindMissing<StatusEffectGenerator>({}), "");
-    for (const char* beam : {"Laser", "NonTargetLaser", "SurfaceLaser", "ChainLightning", "LaserBoxAreaDamageHandler"}) {
+    for (const char* beam : {"Laser", "ExtendableLaser", "NonTargetLaser", "SurfaceLaser", "ChainLightning", "LaserBoxAreaDamageHandler"}) {
         EXPECT_TRUE(IsReached(beam)) << beam;
     }
 }
