@@ -42,11 +42,11 @@ TEST(ShortGameState, ShowsWhatIsWornAndTravels) {
     EXPECT_TRUE(received.HeroSts.Equipments[1].IsEmpty);
 }
 
-TEST(ShortGameState, TheHighestClearedPromotionCounts) {
+TEST(ShortGameState, ClearedPromotionsCount) {
     NewModels::VT_GameState state = MakeState();
-    const std::pair<uint32_t, int32_t> cases[] = {{1, 0}, {1320337374, 1}, {3918150538, 4}, {3683144505, 10}, {894895574, 10}};
-    for (const auto& [id, step] : cases) {
-        state.hero.promos.promos[id] = {true, true};
-        EXPECT_EQ(VT_ShortGameState::NewInstance("", state).HeroSts.PromoStep, step) << id;
-    }
+    state.hero.promos.promos = {};
+    state.hero.promos.promos[7] = {true, true};
+    state.hero.promos.promos[3] = {true, true};
+    state.hero.promos.promos[9] = {true, false};
+    EXPECT_EQ(VT_ShortGameState::NewInstance("", state).HeroSts.PromoStep, 2);
 }

@@ -6,17 +6,11 @@
 #include <algorithm>
 #include <span>
 
-// The highest promotion first.
-static constexpr uint32_t promoIds[] = {
-    3683144505, 1509486025, 2491006318, 4286740725, 1076213761, 2216771866, 3918150538, 894895574, 2815735596, 1320337374,
-};
-
+// Promotions are won one after the other: as many as are cleared, so high is the hero.
 static int32_t GetPromoStep(const NewModels::Promos& promos) {
-    const auto highest = std::ranges::find_if(promoIds, [&](uint32_t id) {
-        const NewModels::Promo* promo = promos.promos.Find(id);
-        return promo && promo->isClear;
-    });
-    return static_cast<int32_t>(std::end(promoIds) - highest);
+    int32_t step = 0;
+    for (const auto& [id, promo] : promos.promos) step += promo.isClear;
+    return step;
 }
 
 static const NewModels::EquipmentPreset& GetActivePreset(const NewModels::Equipments& equipments) {
