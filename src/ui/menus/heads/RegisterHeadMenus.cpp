@@ -2,7 +2,9 @@
 
 #include "engine/scene/Classes.h"
 #include "ui/menus/heads/UIHeroHead.h"
+#include "ui/menus/heads/UITreeHead.h"
 
 void RegisterHeadMenus(Classes& classes) {
     classes.Add<UIHeroHead>();
+    classes.Add<UITreeHead>();
 }

@@ -8,6 +8,7 @@
 void RegisterStatusMenus(Classes& classes) {
     classes.Add<UIUserStatus>();
     classes.Add<UIUserStatus_Attribute>();
+    classes.Add<UIUserStatus_DeathTreePanel>();
     classes.Add<UIUserStatus_Detail>();
     classes.Add<UIUserStatus_HeroPanel>();
 }

@@ -1,5 +1,9 @@
 #include "ui/menus/status/UIUserStatus_Panel.h"
 
+#include "game/fruits/FruitData.h"
+#include "game/tree/DeathTree.h"
+#include "game/tree/DeathTreeData.h"
+#include "game/VT_Collections.h"
 #include "progression/growth/Promos.h"
 #include "progression/growth/PromoSettings.h"
 #include "progression/hero/BaseHeroData.h"
@@ -31,11 +35,20 @@ void UIUserStatus_Panel::ShowEntity(const Picture* icon, int64_t power, int32_t 
     _levelTxt->SetText(fmt::format("Lv. {}", level), false);
 }
 
-void UIUserStatus_Panel::ShowTier(std::string_view nameKey, const Picture* icon) {
-    _tierTxt->GetObject().SetActive(!nameKey.empty());
-    _tierTxt->SetText(nameKey, true);
-    _tierIconImg->SetEnabled(!nameKey.empty());
-    _tierIconImg->SetPicture(icon);
+void UIUserStatus_Panel::ShowTier(const PromoSettings* promos, int32_t step) {
+    const bool hasTier = promos && step >= 1 && step <= std::ssize(promos->GetPromos());
+    _tierTxt->GetObject().SetActive(hasTier);
+    _tierIconImg->SetEnabled(hasTier);
+    if (!hasTier) return;
+    const PromoData& promo = promos->GetPromos()[static_cast<size_t>(step - 1)];
+    _tierTxt->SetText(promo.localizedName.strKey, true);
+    _tierIconImg->SetPicture(promo.tierIcon);
+}
+
+void UIUserStatus_Panel::OpenDetail(std::string titleKey, const UnitStats& stats) const {
+    std::vector<UnitStat*> attributes;
+    for (const auto& stat : stats.GetStatCollection().GetStatAll()) attributes.push_back(stat.get());
+    GetOuter<UIUserStatus>().OpenDetailPopup(std::move(titleKey), std::move(attributes));
 }
 
 void UIUserStatus_Panel::ShowSlot(UIUserStatus_ItemSlot& slot, const ShortGameState::Slot& thing, const InventoryItemData* data) {
@@ -53,18 +66,29 @@ void UIUserStatus_HeroPanel::UpdateUI() {
     const CostumeData* costume = collections.CostumeCollection.Get(status.CostumeId);
     ShowEntity(costume ? costume->GetBodyUpperIcon() : hero.GetData().GetIcon(), status.Power, status.LevelStep);
 
-    const PromoSettings* settings = hero.GetPromos().GetSettings();
-    const bool hasTier = settings && status.PromoStep >= 1 && status.PromoStep <= std::ssize(settings->GetPromos());
-    const PromoData* promo = hasTier ? &settings->GetPromos()[static_cast<size_t>(status.PromoStep - 1)] : nullptr;
-    ShowTier(promo ? std::string_view(promo->localizedName.strKey) : "", promo ? promo->tierIcon : nullptr);
-
+    ShowTier(hero.GetPromos().GetSettings(), status.PromoStep);
     ShowSlots(*_equipmentContainer, status.Equipments, [&](uint32_t id) { return collections.EquipmentCollection.Get(id); });
     ShowSlots(*_skillContainer, status.Skills, [&](uint32_t id) { return collections.SkillCollection.Get(id); });
     ShowSlots(*_petContainer, GetUserStatus().PetSts.Pets, [&](uint32_t id) { return collections.PetCollection.Get(id); });
 }
 
-void UIUserStatus_HeroPanel::HandleDetailClicked() {
-    std::vector<UnitStat*> attributes;
-    for (const auto& stat : GetUser()->GetHero().GetHeroStats().GetStatCollection().GetStatAll()) attributes.push_back(stat.get());
-    GetOuter<UIUserStatus>().OpenDetailPopup("UserStatus_Detail_HeroTitle", std::move(attributes));
+void UIUserStatus_HeroPanel::HandleDetailClicked() { OpenDetail("UserStatus_Detail_HeroTitle", GetUser()->GetHero().GetHeroStats()); }
+
+// ---- the death tree
+
+void UIUserStatus_DeathTreePanel::UpdateUI() {
+    const VT_ShortGameState::DeathTreeStatus& status = dynamic_cast<const VT_ShortGameState&>(GetUserStatus()).DeathTreeSts;
+    const DeathTreeData& data = GetUser()->Get<DeathTree>().GetData();
+    // That of another player may come from a newer game, in which there are more.
+    const bool isShapeKnown = status.EvolutionStep >= 0 && status.EvolutionStep <= data.GetEvolutionSettings().maxStep;
+    ShowEntity(isShapeKnown ? data.GetEvolutionPreset(status.EvolutionStep)->icon : nullptr, status.Power, status.LevelStep);
+    ShowTier(data.GetPromos(), status.EvolutionStep);
+
+    const std::span<const VT_ShortGameState::Fruit> fruits = status.Fruits;
+    const auto find = [](uint32_t id) { return VT_Collections::GetInstance().FruitCollection.Get(id); };
+    ShowSlots(*_branchContainer, fruits.first(5), find);
+    ShowSlots(*_bodyContainer, fruits.subspan(5, 1), find);
+    ShowSlots(*_rootContainer, fruits.last(2), find);
 }
+
+void UIUserStatus_DeathTreePanel::HandleDetailClicked() { OpenDetail("UserStatus_Detail_DeathTreeTitle", GetUser()->Get<DeathTree>().GetDeathTreeStats()); }

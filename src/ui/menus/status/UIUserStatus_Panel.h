@@ -10,6 +10,9 @@
 #include <memory>
 #include <span>
 
+class PromoSettings;
+class UnitStats;
+
 /// Base of the pages of a player's profile. Each is about one of his fighters: how he looks, how strong he is, and what he
 /// wears.
 class UIUserStatus_Panel : public UIPanel {
@@ -26,8 +29,9 @@ protected:
 
     const ShortGameState& GetUserStatus() const { return *_userStatus; }
     void ShowEntity(const Picture* icon, int64_t power, int32_t level);
-    /// Nothing without a name.
-    void ShowTier(std::string_view nameKey, const Picture* icon);
+    /// Counted from 1; nothing at 0, and for those that this program doesn't know.
+    void ShowTier(const PromoSettings* promos, int32_t step);
+    void OpenDetail(std::string titleKey, const UnitStats& stats) const;
 
     /// `find` gives the data of a thing by its id. What this program doesn't know isn't shown.
     template <class Find>
@@ -61,4 +65,18 @@ private:
     UIPart<SceneObject> _equipmentContainer{this, "Equipments"};
     UIPart<SceneObject> _skillContainer{this, "Skills"};
     UIPart<SceneObject> _petContainer{this, "Pets"};
+};
+
+/// The death tree's page.
+class UIUserStatus_DeathTreePanel final : public UIUserStatus_Panel {
+public:
+    void UpdateUI() override;
+
+private:
+    void HandleDetailClicked() override;
+
+    // One child for each slot.
+    UIPart<SceneObject> _branchContainer{this, "Branches"};
+    UIPart<SceneObject> _bodyContainer{this, "Body"};
+    UIPart<SceneObject> _rootContainer{this, "Roots"};
 };
