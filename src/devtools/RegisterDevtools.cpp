@@ -18,6 +18,7 @@
 #include "devtools/ModuleBar.h"
 #include "devtools/ObjectBar.h"
 #include "devtools/PlainDamage.h"
+#include "devtools/RegisterTestScenes.h"
 #include "devtools/StageStarter.h"
 #include "devtools/SkillBar.h"
 #include "devtools/Skirmish.h"
@@ -25,6 +26,7 @@
 #include "engine/scene/Classes.h"
 
 void RegisterDevtools(Classes& classes) {
+    RegisterTestScenes(classes);
     classes.Add<ActionBar>();
     classes.Add<ClientTest>();
     classes.Add<EffectBar>();

@@ -6,7 +6,7 @@
 class UnitFollowMovement;
 
 /// Leads a hero: goes after its attack's target and strikes when it can. It chooses no target.
-class PlayerController final : public Component, public IUnitController {
+class PlayerController : public Component, public IUnitController {
 public:
     void Initialize(WorldUnit& unit) override;
     void Activate() override { SetEnabled(true); }

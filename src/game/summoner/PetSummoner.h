@@ -16,7 +16,7 @@ class WorldPet;
 /// Stands on the hero and fills his ranks. Cadavers come to lie around him: some at the beginning, some in time, and
 /// some where enemies fall. As soon as there are enough for a pet that he has equipped, it rises from them, and comes in
 /// greater numbers where the tree has soul to spare.
-class PetSummoner final : public Component, public ISummoner {
+class PetSummoner : public Component, public ISummoner {
 public:
     static constexpr double DESPAWN_CHECK_INTERVAL = 0.1;
 
@@ -42,7 +42,7 @@ public:
     int GetMaxCadaver() const;
     bool IsCadaverMax() const { return GetSummonedCadaverCount() >= GetMaxCadaver(); }
     /// False when enough are lying, or when chance wouldn't have it.
-    bool SummonCadaver(Vec3 point, bool bySummonRate);
+    virtual bool SummonCadaver(Vec3 point, bool bySummonRate);
     /// Never too many.
     bool SummonCadaverToRandomPoint(bool bySummonRate);
     /// So many at random points, but no more than may lie in all; a fraction is a chance.
@@ -59,8 +59,10 @@ public:
     void Fields(FieldVisitor& fields) override;
     void OnUpdate() override;
 
-private:
+protected:
     void LayCadaver(Vec3 point);
+
+private:
     void LayAtRandomPoints(float count);
     void RemoveExpired();
     void SummonReadyPets();

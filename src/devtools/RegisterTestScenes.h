@@ -1,0 +1,5 @@
+#pragma once
+
+class Classes;
+
+void RegisterTestScenes(Classes& classes);
