@@ -123,7 +123,7 @@ TEST_F(HudTest, WatchesOverTheTree) {
     tree.damageable = Spawn("ghoul", {}).GetDamageable();
     IDeathTree::Use(&tree);
     const Label& text = *status.FindPath("Health/Text")->GetComponent<Label>();
-    for (const auto& [damage, shown] : {std::pair(1, "99 /100 "), {99, "0/100 "}}) {
+    for (const auto& [damage, shown] : {std::pair(1, "99/100 "), {99, "0/100 "}}) {
         tree.damageable->TakeDamage(damage);
         engine.RunFor(0.1);
         EXPECT_EQ(text.GetText(), shown);

@@ -71,7 +71,12 @@ void VT_UIGame::ShowDeathTree(bool isAtOnce) {
     ShowSoul();
 }
 
-static std::string MakeShare(int64_t value, int64_t max) { return FlexibleNumber::ToStringFrom(value) + "/" + FlexibleNumber::ToStringFrom(max); }
+static std::string MakeShare(int64_t value, int64_t max) {
+    std::string text = FlexibleNumber::ToStringFrom(value);
+    // A number without a unit ends with a blank.
+    if (text.ends_with(' ')) text.pop_back();
+    return text + "/" + FlexibleNumber::ToStringFrom(max);
+}
 
 void VT_UIGame::ShowHealth(const IDamageable& tree, bool isAtOnce) {
     int64_t health = 0;
