@@ -15,10 +15,12 @@ public:
     /// Binds the keys.
     void OnStart() override;
 
+    /// So many of each.
+    static void GainAll(const Collection& items, int64_t amount);
+
 private:
     void AddExp(LevelSystem& levels) const;
     void AddCurrency() const;
-    static void GainAll(const Collection& items, int64_t amount);
     void ClearStage() const;
     void JumpStage() const;
     static void ClearGuideQuest();

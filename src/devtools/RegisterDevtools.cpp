@@ -19,6 +19,7 @@
 #include "devtools/ObjectBar.h"
 #include "devtools/PlainDamage.h"
 #include "devtools/RegisterTestScenes.h"
+#include "devtools/Riches.h"
 #include "devtools/StageStarter.h"
 #include "devtools/SkillBar.h"
 #include "devtools/Skirmish.h"
@@ -54,6 +55,7 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<ModuleBar>();
     classes.Add<ObjectBar>();
     classes.Add<PlainDamageGenerator>();
+    classes.Add<Riches>();
     classes.Add<StageStarter>();
     classes.Add<SkillBar>().Action("ToggleAuto", &SkillBar::ToggleAuto).Action("NextPreset", &SkillBar::NextPreset);
     classes.Add<Skirmish>();
