@@ -1,16 +1,22 @@
 #include "devtools/ClientTest.h"
 
-#include "app/ApplicationManager.h"
+#include "battle/effects/StatusEffectGenerator.h"
+#include "content/bonus/BonusRewardContent.h"
 #include "content/ContentManager.h"
 #include "content/ContentProgresses.h"
+#include "content/events/EventProgresses.h"
+#include "content/events/SpecialDrawEvent.h"
 #include "content/quests/Quest.h"
 #include "content/quests/QuestContent.h"
 #include "content/quests/QuestProgresses.h"
-#include "devtools/TestManager.h"
+#include "devtools/PointedRow.h"
+#include "engine/audio/SoundClip.h"
 #include "engine/core/Random.h"
+#include "framework/persistence/DataPersistenceManager.h"
 #include "framework/ui/GameUi.h"
 #include "game/tree/DeathTree.h"
 #include "game/VT_Collections.h"
+#include "online/RankServiceClient.h"
 #include "progression/equipment/Equipments.h"
 #include "progression/equipment/IEquipment.h"
 #include "progression/equipment/PetStatus.h"
@@ -21,48 +27,32 @@
 #include "progression/items/ItemProcessorClient.h"
 #include "progression/skills/SkillEquipments.h"
 #include "records/values/TimeUtils.h"
-#include "stages/progress/StageProgress.h"
-#include "stages/progress/StageProgresses.h"
-#include "stages/stages/Stage.h"
-#include "stages/stages/StageData.h"
-#include "stages/stages/StageManager.h"
 #include "state/UserClient.h"
-
-#include <algorithm>
+#include "tutorial/TutorialSceneController.h"
 
 static constexpr int32_t HighestTestGrade = 5;
 
-void ClientTest::Fields(FieldVisitor& fields) { fields("expM", _expM)("stageClear", _stageClear)("gainAmount", _gainAmount); }
-
-void ClientTest::OnStart() {
-    TestManager& keys = TestManager::GetInstance();
-    const auto hero = []() -> Hero& { return UserClient::GetLocal()->GetHero(); };
-    const auto tree = []() -> DeathTree& { return UserClient::GetLocal()->Get<DeathTree>(); };
-    const VT_Collections& data = VT_Collections::GetInstance();
-
-    keys.BindKey(EKey::E, [this, hero] { AddExp(hero().GetLevelSystem()); });
-    keys.BindKey(EKey::T, [this, tree] { AddExp(tree().GetLevelSystem()); });
-    keys.BindKey(EKey::G, [this] { AddCurrency(); });
-    keys.BindKey(EKey::C, [this] { ClearStage(); });
-    keys.BindKey(EKey::Up, [] { ApplicationManager::GetInstance().SpeedUp(); });
-    keys.BindKey(EKey::Down, [] { ApplicationManager::GetInstance().SpeedDown(); });
-    keys.BindKey(EKey::Digit1, [&data] { GainAll(data.SkillCollection, 64); });
-    keys.BindKey(EKey::Digit2, [&data] { GainAll(data.FruitCollection, 32); });
-    keys.BindKey(EKey::Digit3, [&data] { GainAll(data.EquipmentCollection, 64); });
-    keys.BindKey(EKey::Digit4, [&data] { GainAll(data.CostumeCollection, 64); });
-    keys.BindKey(EKey::Digit5, [&data] { GainAll(data.PetCollection, 64); });
-
-    keys.BindKeyDown(EKey::N, &ClearGuideQuest);
-    keys.BindKeyDown(EKey::J, [=, this, &data] { EquipNextGrade(_lastSkillGrade, hero().GetSkillEquipments(), data.SkillCollection); });
-    keys.BindKeyDown(EKey::K, [=, this, &data] { EquipNextGrade(_lastFruitGrade, tree().GetFruitEquipments(), data.FruitCollection); });
-    keys.BindKeyDown(EKey::L, [=, this, &data] { EquipNextGrade(_lastPetGrade, hero().GetPetStatus().GetEquipments(), data.PetCollection); });
-    keys.BindKeyDown(EKey::M, [this] { JumpStage(); });
-    keys.BindKeyDown(EKey::I, [] { TimeUtils::SetTestDay(TimeUtils::GetTestDay() + 1); });
+void ClientTest::Fields(FieldVisitor& fields) {
+    fields("expM", _expM)("gainAmount", _gainAmount)("eventId", _eventId)("worldBossId", _worldBossId);
+    fields("stageClear", _stageClear)("step", _step)("soulGen", _soulGen)("consumeSoul", _consumeSoul);
+    fields("attackRange", _attackRange)("attackSpeed", _attackSpeed)("spawn", _spawn)("petId", _petId);
+    fields("statusEffectGenerators", _statusEffectGenerators)("statusEffectGenerators2", _statusEffectGenerators2);
+    fields("dest", _dest)("circularMovementDest", _circularMovementDest);
+    fields("healthBarFill", _healthBarFill)("musicClip", _musicClip)("soundClip", _soundClip);
+    fields("rewardsPreset", _rewardsPreset)("worldPopupSpawn", _worldPopupSpawn)("chatMsg", _chatMsg);
+    fields("testNumberA", _testNumberA)("testNumberB", _testNumberB);
 }
 
-void ClientTest::AddExp(LevelSystem& levels) const { levels.AddExp(static_cast<int64_t>(_expM * double(levels.GetExpForLevelUp()))); }
+static Hero& GetHero() { return UserClient::GetLocal()->GetHero(); }
+static DeathTree& GetDeathTree() { return UserClient::GetLocal()->Get<DeathTree>(); }
 
-void ClientTest::AddCurrency() const {
+// ---- what he earns
+
+void ClientTest::AddExp(LevelSystem& levels) const { levels.AddExp(ToInt64(_expM * double(levels.GetExpForLevelUp()))); }
+void ClientTest::TestAddPlayerExp() { AddExp(GetHero().GetLevelSystem()); }
+void ClientTest::TestDeathTreeExp() { AddExp(GetDeathTree().GetLevelSystem()); }
+
+void ClientTest::TestAddCurrency() {
     for (const ICollectable* each : VT_Collections::GetInstance().CurrencyCollection.GetAll()) {
         const int64_t amount = _gainAmount ? _gainAmount : Random::Range(90'000'000, 100'000'000);
         if (InventoryItem* item = UserClient::GetLocal()->GetInventory().GetInventoryItemById(each->GetId())) item->Gain(amount);
@@ -75,22 +65,16 @@ void ClientTest::GainAll(const Collection& items, int64_t amount) {
     }
 }
 
-void ClientTest::ClearStage() const {
-    StageManager& stages = StageManager::GetInstance();
-    if (Stage* stage = stages.GetCurrentStage(); stage && !stage->IsFinished() && !stages.IsStageLoading()) stage->FinishStage(true);
-}
+void ClientTest::TestAcquireSkill() { GainAll(VT_Collections::GetInstance().SkillCollection, 64); }
+void ClientTest::TestAcquireFruit() { GainAll(VT_Collections::GetInstance().FruitCollection, 32); }
+void ClientTest::TestAcquireEquipment() { GainAll(VT_Collections::GetInstance().EquipmentCollection, 64); }
+void ClientTest::TestAcquireCostume() { GainAll(VT_Collections::GetInstance().CostumeCollection, 64); }
+void ClientTest::TestAcquirePet() { GainAll(VT_Collections::GetInstance().PetCollection, 64); }
 
-void ClientTest::JumpStage() const {
-    const Stage* stage = StageManager::GetInstance().GetCurrentStage();
-    if (!stage) return;
-    StageProgress& progress = *UserClient::GetLocal()->GetStageProgresses().GetStageProgress(stage->GetStageData().GetId());
-    progress.SetHighestStep(progress.GetStageData().ClampStep(progress.GetHighestStep() + _stageClear));
-}
+void ClientTest::TestAddItemOnMousePoint() { PointedRow::Gain(100); }
+void ClientTest::TestLevelUpOnMousePoint() { PointedRow::SetLevel(); }
 
-void ClientTest::ClearGuideQuest() {
-    Quest* quest = UserClient::GetLocal()->GetContentProgresses().Get<QuestProgresses>().GetGuideQuest();
-    if (quest) GameUi::Get().OpenRewardPopup(ContentManager::Find<QuestContent>()->ForceClearQuest(*quest).GetShownRewards());
-}
+// ---- what he wears
 
 void ClientTest::EquipNextGrade(int32_t& lastGrade, Equipments& equipments, const Collection& items) {
     if (lastGrade++ >= HighestTestGrade) {
@@ -105,3 +89,33 @@ void ClientTest::EquipNextGrade(int32_t& lastGrade, Equipments& equipments, cons
         if (item && item->GetGrade() == lastGrade) (void)ItemProcessorClient::ProcessEquip(equipments, item, slot++);
     }
 }
+
+void ClientTest::TestEquipSkill() { EquipNextGrade(_lastSkillGrade, GetHero().GetSkillEquipments(), VT_Collections::GetInstance().SkillCollection); }
+void ClientTest::TestEquipBranchFruit() { EquipNextGrade(_lastFruitGrade, GetDeathTree().GetFruitEquipments(), VT_Collections::GetInstance().FruitCollection); }
+void ClientTest::TestEquipPet() { EquipNextGrade(_lastPetGrade, GetHero().GetPetStatus().GetEquipments(), VT_Collections::GetInstance().PetCollection); }
+
+// ---- what else takes him days
+
+void ClientTest::TestClearGuideQuest() {
+    Quest* quest = UserClient::GetLocal()->GetContentProgresses().GetQuestProgresses().GetGuideQuest();
+    if (quest) GameUi::Get().OpenRewardPopup(ContentManager::Find<QuestContent>()->ForceClearQuest(*quest).GetShownRewards());
+}
+
+void ClientTest::TestTutorialStepCompleted() {
+    if (TutorialSceneController* tutorial = TutorialSceneController::GetInstance()) tutorial->SkipStep();
+}
+
+void ClientTest::TestDay() { TimeUtils::SetTestDay(TimeUtils::GetTestDay() + 1); }
+void ClientTest::TestBonusReward() { ContentManager::Find<BonusRewardContent>()->ShowBonus(); }
+
+void ClientTest::TestEvent() {
+    EventProgress* progress = UserClient::GetLocal()->Get<EventProgresses>().GetEventProgress(_eventId);
+    if (auto* specialDraw = dynamic_cast<SpecialDrawEventProgress*>(progress)) specialDraw->Test();
+}
+
+void ClientTest::TestWorldBoss() {
+    const int16_t one[] = {1};
+    RankServiceClient::GetInstance().AddRankRewardProgressAsync(_worldBossId, FlexibleNumber(one));
+}
+
+void ClientTest::SaveLocal() { DataPersistenceManager::GetInstance().SaveRegisteredAll(); }

@@ -1,6 +1,7 @@
 #include "devtools/RegisterDevtools.h"
 
 #include "devtools/ActionBar.h"
+#include "devtools/BetaTestManager.h"
 #include "devtools/ClientTest.h"
 #include "devtools/EffectBar.h"
 #include "devtools/FruitBar.h"
@@ -20,6 +21,7 @@
 #include "devtools/PlainDamage.h"
 #include "devtools/RegisterTestScenes.h"
 #include "devtools/Riches.h"
+#include "devtools/ServerTest.h"
 #include "devtools/StageStarter.h"
 #include "devtools/SkillBar.h"
 #include "devtools/Skirmish.h"
@@ -29,7 +31,53 @@
 void RegisterDevtools(Classes& classes) {
     RegisterTestScenes(classes);
     classes.Add<ActionBar>();
-    classes.Add<ClientTest>();
+    classes.Add<BetaTestManager>();
+    classes.Add<ClientTest>()
+        .Action("TestAddPlayerExp", &ClientTest::TestAddPlayerExp)
+        .Action("TestDeathTreeExp", &ClientTest::TestDeathTreeExp)
+        .Action("TestAddCurrency", &ClientTest::TestAddCurrency)
+        .Action("TestAcquireSkill", &ClientTest::TestAcquireSkill)
+        .Action("TestAcquireFruit", &ClientTest::TestAcquireFruit)
+        .Action("TestAcquireEquipment", &ClientTest::TestAcquireEquipment)
+        .Action("TestAcquireCostume", &ClientTest::TestAcquireCostume)
+        .Action("TestAcquirePet", &ClientTest::TestAcquirePet)
+        .Action("TestEquipSkill", &ClientTest::TestEquipSkill)
+        .Action("TestEquipBranchFruit", &ClientTest::TestEquipBranchFruit)
+        .Action("TestEquipPet", &ClientTest::TestEquipPet)
+        .Action("TestClearGuideQuest", &ClientTest::TestClearGuideQuest)
+        .Action("TestTutorialStepCompleted", &ClientTest::TestTutorialStepCompleted)
+        .Action("TestDay", &ClientTest::TestDay)
+        .Action("TestBonusReward", &ClientTest::TestBonusReward)
+        .Action("TestEvent", &ClientTest::TestEvent)
+        .Action("TestWorldBoss", &ClientTest::TestWorldBoss)
+        .Action("SaveLocal", &ClientTest::SaveLocal)
+        .Action("TestStageClear", &ClientTest::TestStageClear)
+        .Action("TestJumpStage", &ClientTest::TestJumpStage)
+        .Action("TestWaveStart", &ClientTest::TestWaveStart)
+        .Action("TestRegenSoul", &ClientTest::TestRegenSoul)
+        .Action("TestConsumeSoul", &ClientTest::TestConsumeSoul)
+        .Action("ResetSkillCoolTime", &ClientTest::ResetSkillCoolTime)
+        .Action("TestCadaver", &ClientTest::TestCadaver)
+        .Action("TestDestroyCadaverAll", &ClientTest::TestDestroyCadaverAll)
+        .Action("TestEnemyDead", &ClientTest::TestEnemyDead)
+        .Action("TestSpeed", &ClientTest::TestSpeed)
+        .Action("TestStatusEffect", &ClientTest::TestStatusEffect)
+        .Action("TestStatusEffect2", &ClientTest::TestStatusEffect2)
+        .Action("TestDeathTreeFruit", &ClientTest::TestDeathTreeFruit)
+        .Action("TestPooling", &ClientTest::TestPooling)
+        .Action("TestMovement", &ClientTest::TestMovement)
+        .Action("TestCircularMovement", &ClientTest::TestCircularMovement)
+        .Action("TestFollowPet", &ClientTest::TestFollowPet)
+        .Action("HandlePlusBtnClicked", &ClientTest::HandlePlusBtnClicked)
+        .Action("HandleMinusBtnClicked", &ClientTest::HandleMinusBtnClicked)
+        .Action("TestHealthBar", &ClientTest::TestHealthBar)
+        .Action("TestSound", &ClientTest::TestSound)
+        .Action("TestReward", &ClientTest::TestReward)
+        .Action("OpenWorldPopup", &ClientTest::OpenWorldPopup)
+        .Action("TestNumber", &ClientTest::TestNumber)
+        .Action("TestChatKr", &ClientTest::TestChatKr)
+        .Action("FindAudioClip", &ClientTest::FindAudioClip)
+        .Action("TestAuth", &ClientTest::TestAuth);
     classes.Add<EffectBar>();
     classes.Add<FruitBar>();
     classes.Add<Gallery>().Action("SwitchLanguage", &Gallery::SwitchLanguage);
@@ -56,6 +104,7 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<ObjectBar>();
     classes.Add<PlainDamageGenerator>();
     classes.Add<Riches>();
+    classes.Add<ServerTest>();
     classes.Add<StageStarter>();
     classes.Add<SkillBar>().Action("ToggleAuto", &SkillBar::ToggleAuto).Action("NextPreset", &SkillBar::NextPreset);
     classes.Add<Skirmish>();

@@ -114,7 +114,8 @@ void Program::OpenDataFolder() {
     std::filesystem::path folder = _options.dataFolder;
     // A script begins in an empty house, and leaves the player's own saves alone.
     if (folder.empty() && _options.isDriven) folder = _temporaryFolder.emplace().GetPath();
-    if (folder.empty()) folder = Device::GetUsualDataFolder();
+    // So does a level that is tried out; it finds its own again.
+    if (folder.empty()) folder = Device::GetUsualDataFolder() / _options.level;
     _dataLock.emplace(folder);
     DataPersistenceManager::SetPersistentDataFolder(folder);
     Pictures::SetCacheFolder(folder / "cache");

@@ -91,6 +91,12 @@ void TutorialSceneController::CompleteStep(UserClient& user) {
     ShowToggles(progress.GetCurrentStep());
 }
 
+void TutorialSceneController::SkipStep() {
+    UserClient& user = *UserClient::GetLocal();
+    // The last one was the last of all: its level is about to go.
+    if (user.Get<TutorialProgress>().GetCurrentStep() < std::ssize(_tutorialGenerator->GetSteps())) CompleteStep(user);
+}
+
 void TutorialSceneController::CompleteTutorial(UserClient& user) {
     if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) {
         screen->GetStageAutoToggle()->GetObject().SetActive(true);

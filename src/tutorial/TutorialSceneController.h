@@ -18,6 +18,8 @@ public:
     static bool IsLoaded() { return GetInstance() != nullptr; }
 
     void StartTutorial();
+    /// For trying things out: as if the player had done what the present step shows.
+    void SkipStep();
     const TutorialGenerator& GetGenerator() const { return *_tutorialGenerator; }
 
     void Fields(FieldVisitor& fields) override;

@@ -34,7 +34,11 @@ void BonusRewardContent::HandleReward() {
     const bool isLed = ITutorial::Get() && ITutorial::Get()->IsLoaded();
     if (!_settings->GetBonusSpawn().IsValid() || !Time::IsPast(_nextRewardTime) || !GameUi::Get().IsGameShown() || isLed) return;
     SetNextRewardTime();
-    ShowButtonAsync(_settings->GetBonusSpawn());
+    ShowBonus();
+}
+
+void BonusRewardContent::ShowBonus() const {
+    if (_settings->GetBonusSpawn().IsValid() && GameUi::Get().IsGameShown()) ShowButtonAsync(_settings->GetBonusSpawn());
 }
 
 // ---- what is offered

@@ -20,6 +20,9 @@ public:
     /// False when there is nothing to give.
     bool RewardTo(UserClient& user, const Rewards& rewards) const;
 
+    /// One of the buttons, at once. Otherwise they come by themselves.
+    void ShowBonus() const;
+
     /// For his progress: looks at once which special rewards he has earned.
     void HandleUserActivated(UserClient& user);
 

@@ -151,10 +151,20 @@ Routine SpecialDrawEventProgress::ConnectionCheckRoutine() {
         co_await Seconds(60.0);
         // The player goes before the program does.
         if (!self) co_return;
-        ++_connectionMinute;
-        GetSpecialDraw().UpdateTimeRewardAchieved(*this);
-        UpdateReplica();
+        CountMinute();
     } while (_connectionMinute < GetSpecialDraw().GetTimeRewardMaxTime());
+}
+
+void SpecialDrawEventProgress::CountMinute() {
+    ++_connectionMinute;
+    GetSpecialDraw().UpdateTimeRewardAchieved(*this);
+    UpdateReplica();
+}
+
+void SpecialDrawEventProgress::Test() {
+    if (!_connectionCheckRoutine.IsRunning()) return;
+    CountMinute();
+    if (_connectionMinute >= GetSpecialDraw().GetTimeRewardMaxTime()) _connectionCheckRoutine.Stop();
 }
 
 NewModels::EventProgress SpecialDrawEventProgress::GetPersistentDataNew() const {

@@ -67,6 +67,9 @@ public:
     void OnTimeRewardAchieved(int64_t dayMinuteFlag);
     void OnTimeRewardReceived(int64_t dayMinuteFlag);
 
+    /// For trying things out: a minute passes, if they are counted now.
+    void Test();
+
     void Activate() override;
     NewModels::EventProgress GetPersistentDataNew() const override;
     void LoadPersistentDataNew(const NewModels::EventProgress& data) override;
@@ -76,6 +79,7 @@ private:
     bool IsOver() const;
     void Refresh();
     void StartCounting();
+    void CountMinute();
     Routine ConnectionCheckRoutine();
 
     int64_t _stageRewardReceivedFlags = 0;
