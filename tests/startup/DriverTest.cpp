@@ -45,6 +45,7 @@ TEST_F(DriverTest, PlaysALevelWithOneButton) {
     EXPECT_TRUE(answers.starts_with("ok\nok\nopen\nok\nok\nScreen 0,0 540x960\n")) << answers;
     EXPECT_EQ(answers.find("Box"), std::string::npos);
     EXPECT_TRUE(std::filesystem::exists(shot));
+    EXPECT_EQ(Play("find Bone\nfind Nothing").second, "Screen/Rows/0\nScreen/Rows/1\nok\nok\n");
 }
 
 TEST_F(DriverTest, WaitsUntilAFadeIsOver) {

@@ -21,7 +21,7 @@ Driver::Driver(Engine& engine, Window& window, std::function<void()> draw, ReadS
 const std::map<std::string_view, Driver::Command>& Driver::GetCommands() {
     static const std::map<std::string_view, Command> commands = {
         {"step", &Driver::Step}, {"later", &Driver::Later}, {"seed", &Driver::Seed}, {"wait", &Driver::Wait}, {"tap", &Driver::Tap}, {"hold", &Driver::Hold}, {"drag", &Driver::Drag}, {"type", &Driver::Type},
-        {"key", &Driver::Key},   {"focus", &Driver::Focus}, {"dump", &Driver::Dump}, {"size", &Driver::Size}, {"shot", &Driver::Shot}, {"state", &Driver::State},
+        {"key", &Driver::Key},   {"focus", &Driver::Focus}, {"find", &Driver::Find}, {"dump", &Driver::Dump}, {"size", &Driver::Size}, {"shot", &Driver::Shot}, {"state", &Driver::State},
     };
     return commands;
 }
@@ -166,6 +166,14 @@ void Driver::Focus(std::string_view arguments, std::ostream&) {
 static std::string OnOneLine(std::string text) {
     for (size_t at = 0; (at = text.find('\n', at)) != std::string::npos; at += 2) text.replace(at, 1, "\\n");
     return text;
+}
+
+void Driver::Find(std::string_view arguments, std::ostream& output) {
+    for (const VisibleWidget& widget : Inspection::Find(arguments)) {
+        output << widget.path;
+        if (!widget.text.empty()) output << " \"" << OnOneLine(widget.text) << '"';
+        output << (widget.isEnabled ? "" : " disabled") << '\n';
+    }
 }
 
 void Driver::Dump(std::string_view, std::ostream& output) {

@@ -45,6 +45,7 @@ private:
     void Type(std::string_view arguments, std::ostream& output);
     void Key(std::string_view arguments, std::ostream& output);
     void Focus(std::string_view arguments, std::ostream& output);
+    void Find(std::string_view arguments, std::ostream& output);
     void Dump(std::string_view arguments, std::ostream& output);
     void Size(std::string_view arguments, std::ostream& output);
     void Shot(std::string_view arguments, std::ostream& output);
