@@ -10,7 +10,9 @@
 
 #include <algorithm>
 
-void ItemManagerSettings::Fields(FieldVisitor& fields) { fields("maxGrade", _maxGrade)("itemSpawn", _itemSpawn)("framesAtGrade", _framesAtGrade); }
+void ItemManagerSettings::Fields(FieldVisitor& fields) {
+    fields("maxGrade", _maxGrade)("itemSpawn", _itemSpawn)("money", _money)("moneySpawn", _moneySpawn)("framesAtGrade", _framesAtGrade);
+}
 
 void ItemManagerSettings::OnFieldsRead() {
     const int32_t grades = std::ssize(GameUtils::Colors::GradeColorsHex);

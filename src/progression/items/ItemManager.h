@@ -30,5 +30,5 @@ public:
     const Picture* GetDefaultFrame() const { return GetFrameByGrade(0); }
     const Picture* GetFrameByGrade(int32_t grade) const;
     /// What lies on the field where something was dropped.
-    const EntitySpawn& GetItemSpawn() const { return _settings.GetItemSpawn(); }
+    const EntitySpawn& GetItemSpawn(const InventoryItemData& item) const { return _settings.GetItemSpawn(item); }
 };

@@ -81,8 +81,9 @@ void KillRewards::ProvideLootReward(StageProgress* progress, int32_t rewardRecor
 /// It is paid already; this only shows it, on its way to the hero.
 static void DropObject(const InventoryItemData& item, const WorldUnit& unit, const Stage& stage) {
     IPlayerGo* player = stage.GetGame().GetLocalPlayer();
-    if (!player || !ItemManager::HasInstance() || !ItemManager::GetInstance().GetItemSpawn().IsValid()) return;
-    const EntitySpawn& spawn = ItemManager::GetInstance().GetItemSpawn();
+    if (!player || !ItemManager::HasInstance()) return;
+    const EntitySpawn& spawn = ItemManager::GetInstance().GetItemSpawn(item);
+    if (!spawn.IsValid()) return;
     const Vec3 place = unit.GetTransform().GetPosition() + RandomUtils::RandomVector3({-1.0f, -1.0f, 0.0f}, {1.0f, 1.0f, 0.0f});
     Game::SpawnGameEntityAsync(&stage.GetGame(), spawn, place, std::make_shared<ItemInitializationArgs>(item), [target = Ref<SceneObject>(&player->GetUnitObject())](WorldGameEntity& entity) {
         auto* drop = dynamic_cast<IDropableObject*>(&entity);
