@@ -5,6 +5,18 @@
 
 #include <string>
 
+/// Whose state the game is started with.
+enum class ESaveLoadTest {
+    /// The player's own.
+    Default,
+    /// The initial one, which takes the place of his own.
+    NewData,
+    /// That of the player with the test nickname. Nothing of it is saved, and the server must be one for developers.
+    LoadServerData,
+    /// The same in the form of earlier versions.
+    LoadOldServerData,
+};
+
 /// What a developer has turned off or on for trying things out. The TestManager of a level brings these; without one, and
 /// so for every player, all of them are off.
 struct TestSwitches {
@@ -23,6 +35,8 @@ struct TestSwitches {
     bool ignoreLock = false;
     /// Worlds can be entered as often as one likes.
     bool noLimitation = false;
+    ESaveLoadTest saveLoadTest = ESaveLoadTest::Default;
+    std::string testUserNickname;
     bool connectLocal = false;
     bool connectTestServer = false;
     std::string testServerIpAddr = "127.0.0.1";
@@ -30,8 +44,12 @@ struct TestSwitches {
     bool simulateOfflineReward = false;
     float minute = 0.0f;
 
+    /// The game is played with the state of somebody else.
+    bool IsStateBorrowed() const { return saveLoadTest == ESaveLoadTest::LoadServerData || saveLoadTest == ESaveLoadTest::LoadOldServerData; }
+
     void Fields(FieldVisitor& fields) {
         fields("skipTutorial", skipTutorial)("skipNickname", skipNickname)("ignoreLock", ignoreLock)("noLimitation", noLimitation);
+        fields("saveLoadTest", saveLoadTest)("testUserNickname", testUserNickname);
         fields("connectLocal", connectLocal)("connectTestServer", connectTestServer)("testServerIpAddr", testServerIpAddr);
         fields("simulateOfflineReward", simulateOfflineReward)("minute", minute);
     }

@@ -3,11 +3,13 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "framework/persistence/DataPersistenceManager.h"
+#include "framework/TestSwitches.h"
 #include "records/protocol/WelcomeMessages.h"
 #include "records/state/OldGameState.h"
 #include "startup/GameMigrationIds.h"
 #include "startup/StartRefused.h"
 #include "state/CloudSaveServiceClient.h"
+#include "state/GameStateReplicas.h"
 #include "state/UserClient.h"
 
 namespace StoredGameState {
@@ -28,22 +30,33 @@ private:
     double _end = Time::RealNow() + 20.0;
 };
 
+static void ForgetChanges() {
+    GameStateReplicas::ClearReplica();
+    GameStateReplicas::GetRequestedReplicas().clear();
+}
+
 Task<> LoadAsync(UserClient& user, const NewModels::VT_GameState& initial, EWelcomeResult welcome, CancelToken token) {
     CloudSaveServiceClient& cloud = CloudSaveServiceClient::GetInstance();
     std::optional<NewModels::VT_GameState> made;
+    bool beginsAnew = TestSwitches::Get().saveLoadTest == ESaveLoadTest::NewData;
     for (const Attempts attempts(token);; co_await attempts.WaitForNextAsync()) {
         const std::optional<LoadGameStateResponse> stored = co_await cloud.LoadGameStateAsync("");
         // No answer never means that there is no state.
         if (!stored) continue;
-        if (!stored->Success) {
+        if (!stored->Success || beginsAnew) {
             // To the server, whoever it couldn't recognise is a guest. He may well have a state.
             if (welcome != EWelcomeResult::Success) throw StartRefused{"App_NetworkConnection_Failed"};
             if (!made) {
-                user.LoadPersistentDataNew(LoadFromOldGameState(user).value_or(initial));
+                NewModels::VT_GameState first = beginsAnew ? initial : LoadFromOldGameState(user).value_or(initial);
+                if (beginsAnew) first.userStats.connectionCount = stored->GameState.userStats.connectionCount;
+                user.LoadPersistentDataNew(first);
                 made = user.GetPersistentDataNew();
             }
+            // Those of an earlier run belong to the state that goes now.
+            if (beginsAnew) ForgetChanges();
             const std::optional<SaveGameStateResponse> saved = co_await cloud.SaveGameStateAsync(*made);
             if (!saved || saved->Result != ESaveGameStateResult::Success) continue;
+            beginsAnew = false;
         }
         const int32_t connectionCount = (stored->Success ? stored->GameState : *made).userStats.connectionCount;
         // He has begun on another device in the same second, and goes on there.
@@ -52,6 +65,24 @@ Task<> LoadAsync(UserClient& user, const NewModels::VT_GameState& initial, EWelc
         if (!made) user.LoadPersistentDataNew(stored->GameState);
         co_return;
     }
+}
+
+Task<> BorrowAsync(UserClient& user, const TestSwitches& test) {
+    CloudSaveServiceClient& cloud = CloudSaveServiceClient::GetInstance();
+    std::optional<NewModels::VT_GameState> state;
+    if (test.saveLoadTest == ESaveLoadTest::LoadServerData) {
+        const std::optional<LoadGameStateResponse> stored = co_await cloud.LoadGameStateAsync(test.testUserNickname);
+        if (stored && stored->Success) state = stored->GameState;
+    } else {
+        const std::optional<LoadOldGameStateResponse> stored = co_await cloud.LoadOldGameStateAsync(test.testUserNickname);
+        if (stored && stored->Success) state = NewModels::VT_GameState::From(stored->GameState, GetGameMigrationIds());
+    }
+    if (!state) {
+        Log::Error("BorrowAsync :: the server gives no state of \"" + test.testUserNickname + "\"; it has to run with --dev");
+        throw StartRefused{"App_NetworkConnection_Failed"};
+    }
+    user.LoadPersistentDataNew(*state);
+    user.GetAuth().SetNickname(test.testUserNickname);
 }
 
 std::optional<NewModels::VT_GameState> LoadFromOldGameState(const UserClient& user) {

@@ -191,9 +191,12 @@ Task<> VT_EntryLoader::LoadDataAsync(VT_UserClient& user, EWelcomeResult welcome
     ContentManager::InitializeInstance(_contentSettings);
     ContentManager::GetInstance().Activate();
 
-    co_await StoredGameState::LoadAsync(user, GetInitialGameState(), welcome, token);
+    const bool isBorrowed = TestSwitches::Get().IsStateBorrowed();
+    if (isBorrowed) co_await StoredGameState::BorrowAsync(user, TestSwitches::Get());
+    else co_await StoredGameState::LoadAsync(user, GetInitialGameState(), welcome, token);
     user.Activate();
-    CloudSaveServiceClient::GetInstance().SetGameStateSource([&user] { return user.GetPersistentDataNew(); });
+    // Without a source nothing goes up: two states would become a mixture.
+    if (!isBorrowed) CloudSaveServiceClient::GetInstance().SetGameStateSource([&user] { return user.GetPersistentDataNew(); });
 }
 
 /// What the server has for him besides his state: his mail, for one.

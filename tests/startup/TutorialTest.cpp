@@ -1,0 +1,96 @@
+#include "content/ContentProgresses.h"
+#include "content/quests/Quest.h"
+#include "content/quests/QuestProgresses.h"
+#include "engine/ui/Inspection.h"
+#include "server/Database.h"
+#include "server/GameStates.h"
+#include "state/UserClient.h"
+#include "tests/startup/StartupTest.h"
+#include "tutorial/TutorialProgress.h"
+
+/// With the game's own content: a newcomer who reads what he is told, taps what the hand shows, and closes what hides it.
+class TutorialTest : public testing::Test {
+protected:
+    static constexpr const char* FirstStart = "wait Start 1\ntap Start\nwait Confirm\ntap Body/Name\ntype Adele\ntap Confirm\nstep 2";
+
+    const std::filesystem::path& GetDevice() const { return _device.GetPath(); }
+
+    static const QuestProgresses& GetQuests() { return UserClient::GetLocal()->GetContentProgresses().GetQuestProgresses(); }
+    static int32_t GetStep() { return UserClient::GetLocal()->Get<TutorialProgress>().GetCurrentStep(); }
+    static bool IsSeen(const char* what) { return !Inspection::Find(what).empty(); }
+
+    /// False when that takes him more than so many minutes.
+    static bool Follow(ProgramRun& run, double minutes, const std::function<bool()>& isThere) {
+        const double end = Time::RealNow() + 60.0 * minutes;
+        while (Time::RealNow() < end) {
+            if (isThere()) return true;
+            for (const char* next : {"Panel/Guide/Next", "Tip", "Reward/Contents/Close", "ChestOpen/Contents/Close"}) {
+                if (!IsSeen(next)) continue;
+                run.Play(std::string("tap ") + next);
+                break;
+            }
+            run.engine.RunFor(0.5);
+        }
+        return false;
+    }
+    static bool FollowTo(ProgramRun& run, int32_t questId, double minutes) {
+        return Follow(run, minutes, [=] { return GetQuests().GetGuideQuestId() >= questId; });
+    }
+
+private:
+    TemporaryFolder _device;
+};
+
+TEST_F(TutorialTest, GoesOnInTheMiddleOfAStepAfterARestart) {
+    {
+        ProgramRun first(GetDevice());
+        ASSERT_EQ(first.Play(FirstStart), "");
+        ASSERT_TRUE(FollowTo(first, 2, 3.0));
+        ASSERT_TRUE(Follow(first, 2.0, [] { return GetQuests().GetGuideQuest()->GetPersistentDataNew().progress >= 2; }));
+        first.engine.RunFor(2.0);
+    }
+    ProgramRun second(GetDevice());
+    ASSERT_EQ(second.Play("wait Start 1\ntap Start\nstep 2"), "");
+    EXPECT_EQ(GetQuests().GetGuideQuestId(), 2);
+    EXPECT_EQ(GetStep(), 1);
+    EXPECT_TRUE(FollowTo(second, 4, 3.0));
+    EXPECT_EQ(GetStep(), 3);
+}
+
+TEST_F(TutorialTest, WaitsBehindTheRewardsOfAnAbsence) {
+    {
+        ProgramRun first(GetDevice());
+        ASSERT_EQ(first.Play(FirstStart), "");
+        ASSERT_TRUE(FollowTo(first, 3, 5.0));
+        first.engine.RunFor(2.0);
+    }
+    ProgramRun second(GetDevice());
+    ASSERT_EQ(second.Play("wait Start 1\nlater 7200\ntap Start\nwait OfflineReward\nstep 2"), "");
+    EXPECT_FALSE(IsSeen("Panel/Guide/Next") || IsSeen("Tip"));
+    ASSERT_EQ(second.Play("tap Receive\nstep 2"), "");
+    EXPECT_TRUE(FollowTo(second, 4, 2.0));
+}
+
+TEST_F(TutorialTest, WhoHasPassedItsFirstQuestsWithoutItGoesOnWithoutAHalt) {
+    std::string uid;
+    {
+        ProgramRun first(GetDevice());
+        ASSERT_EQ(first.Play(FirstStart), "");
+        uid = UserClient::GetLocal()->GetAuth().GetUid();
+        first.engine.RunFor(2.0);
+    }
+    {
+        Database database(GetDevice() / "server" / "server.db");
+        GameStates states(database);
+        NewModels::VT_GameState state = states.Load(uid).value();
+        state.contents.quests.guideQuestId = 8;
+        state.contents.quests.guideQuestProgress.reset();
+        state.stages.settings.stageMode = 2;
+        state.tutorials = {};
+        states.Save(uid, state);
+    }
+    ProgramRun second(GetDevice());
+    ASSERT_EQ(second.Play("wait Start 1\ntap Start\nstep 2"), "");
+    EXPECT_EQ(GetStep(), 7);
+    EXPECT_TRUE(FollowTo(second, 12, 20.0));
+}
