@@ -121,7 +121,8 @@ void TestManager::OnUpdate() {
 void TestManager::OnDestroy() {
     // A later one has taken over.
     if (HasInstance() && &GetInstance() != this) return;
-    if (_isTimeRead) DataPersistenceManager::GetInstance().SavePersistentDataT(ElapsedTimeFile, ElapsedTimeRecord{_totalElapsedTime});
+    if (_isTimeRead && DataPersistenceManager::HasInstance())
+        DataPersistenceManager::GetInstance().SavePersistentDataT(ElapsedTimeFile, ElapsedTimeRecord{_totalElapsedTime});
     TestSwitches::Get() = {};
     JsonDataHandler::SetEncryptionSuspended(false);
     TimeUtils::SetTestDay(0);

@@ -4,6 +4,7 @@
 #include "engine/Engine.h"
 #include "engine/platform/TemporaryFolder.h"
 #include "engine/render/Window.h"
+#include "engine/scene/Scene.h"
 #include "engine/services/OutsideServices.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceManager.h"
@@ -21,7 +22,7 @@
 /// the next.
 class ProgramRun {
 public:
-    explicit ProgramRun(const std::filesystem::path& device, const ServerSwitches& switches = {}) {
+    explicit ProgramRun(const std::filesystem::path& device, const ServerSwitches& switches = {}, std::string_view level = "app/entry") {
         RegisterAll(engine.GetClasses());
         RegisterAllObjects();
         engine.GetAssets().Open(Assets::FindFolder());
@@ -33,11 +34,12 @@ public:
         server.switches = switches;
         _server = &LocalServer::Make(server);
         ServerChoice::Set("127.0.0.1:" + std::to_string(_server->GetPort()));
-        AddressablesManager::LoadEntryLevel("app/entry");
+        AddressablesManager::LoadEntryLevel(std::string(level));
         engine.RunFor(0.1);
     }
     ~ProgramRun() {
         engine.RunLastFrame();
+        engine.GetScene().DestroyAll();
         LocalUser::Release();
         SharedStateBase::ResetAll();
     }
