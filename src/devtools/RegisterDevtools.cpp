@@ -24,6 +24,7 @@
 #include "devtools/ServerTest.h"
 #include "devtools/StageStarter.h"
 #include "devtools/SkillBar.h"
+#include "devtools/SkillDetailCall.h"
 #include "devtools/Skirmish.h"
 #include "devtools/TestManager.h"
 #include "engine/scene/Classes.h"
@@ -107,6 +108,7 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<ServerTest>();
     classes.Add<StageStarter>();
     classes.Add<SkillBar>().Action("ToggleAuto", &SkillBar::ToggleAuto).Action("NextPreset", &SkillBar::NextPreset);
+    classes.Add<SkillDetailCall>();
     classes.Add<Skirmish>();
     classes.Add<TestManager>();
 }

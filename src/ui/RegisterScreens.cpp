@@ -69,7 +69,7 @@ void RegisterScreens(Classes& classes) {
     classes.Add<UINickname>();
     classes.Add<UIPanel>();
     classes.Add<UIPanelGroup>();
-    classes.Add<UIPopup>();
+    classes.Add<UIPopup>().Action("Close", &UIPopup::Close);
     classes.Add<UIPopupCloser>();
     classes.Add<UIPopupSize>();
     classes.Add<UIRate>();

@@ -7,6 +7,7 @@
 #include "progression/growth/EnhancementSettings.h"
 #include "progression/growth/PromoSettings.h"
 #include "progression/growth/StatSettings.h"
+#include "progression/skills/SkillData.h"
 
 #include <algorithm>
 
@@ -22,7 +23,7 @@ std::string_view DeathTreeData::GetEntityClassName() const { return VT_ClassName
 void DeathTreeData::Fields(FieldVisitor& fields) {
     GameEntityData::Fields(fields);
     fields("levelSettings", _levelSettings)("enhancements", _enhancements)("stats", _stats)("promos", _promos);
-    fields("evolutionSettings", _evolutionSettings)("evolutionPresets", _evolutionPresets)("baseStats", _baseStats);
+    fields("evolutionSettings", _evolutionSettings)("evolutionPresets", _evolutionPresets)("skills", _skills)("baseStats", _baseStats);
     fields("equippedFruitsSettings", _equippedFruitsSettings);
 }
 

@@ -8,6 +8,7 @@
 class EnhancementSettings;
 class Prefab;
 class PromoSettings;
+class SkillData;
 class StatSettings;
 
 /// One shape of the tree.
@@ -29,6 +30,8 @@ public:
     /// Each promotion is the fight for the next shape.
     const PromoSettings* GetPromos() const { return _promos; }
     const EvolutionSystemSettings& GetEvolutionSettings() const { return _evolutionSettings; }
+    /// Those of its own.
+    const std::vector<const SkillData*>& GetSkills() const { return _skills; }
     const DeathTreeStats& GetBaseStats() const { return _baseStats; }
     const EquipmentsSettings& GetEquippedFruitsSettings() const { return _equippedFruitsSettings; }
     /// The last one for steps that have none; nothing where there are none at all.
@@ -45,6 +48,7 @@ private:
     const PromoSettings* _promos = nullptr;
     EvolutionSystemSettings _evolutionSettings;
     std::vector<DeathTreeEvolutionPreset> _evolutionPresets;
+    std::vector<const SkillData*> _skills;
     DeathTreeStats _baseStats;
     EquipmentsSettings _equippedFruitsSettings;
 };

@@ -12,6 +12,7 @@ void RegisterMenus(Classes& classes) {
     RegisterPromoMenus(classes);
     RegisterRuneMenus(classes);
     RegisterTreeMenus(classes);
+    RegisterSoulMenus(classes);
     RegisterChestMenus(classes);
     RegisterEventMenus(classes);
     RegisterGiftMenus(classes);

@@ -13,6 +13,7 @@ void RegisterItemMenus(Classes& classes);
 void RegisterPromoMenus(Classes& classes);
 void RegisterRuneMenus(Classes& classes);
 void RegisterTreeMenus(Classes& classes);
+void RegisterSoulMenus(Classes& classes);
 void RegisterChestMenus(Classes& classes);
 void RegisterEventMenus(Classes& classes);
 void RegisterGiftMenus(Classes& classes);

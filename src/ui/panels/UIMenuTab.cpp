@@ -6,6 +6,8 @@
 
 UIMenuTab* UIMenuTab::Find(const SceneObject& object, std::string_view menuName) {
     for (UIMenuTab* tab : object.GetComponentsBelow<UIMenuTab>()) {
+        // In a level without the title the screen is there before the game's menus.
+        if (!tab->GetMenu()) tab->_entry.Find();
         if (tab->GetMenu() && tab->GetMenu()->GetLocalizedName().str == menuName) return tab;
     }
     return nullptr;

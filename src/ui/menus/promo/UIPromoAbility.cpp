@@ -61,6 +61,14 @@ void UIPromoAbility::Fields(FieldVisitor& fields) {
     fields("infoPopupSpawn", _infoPopupSpawn);
 }
 
+void UIPromoAbility::Open(const EntitySpawn& popup, UserClient* user, UnitManager& unitManager, std::string titleKey) {
+    auto args = std::make_unique<UIPromoAbility_PopupArgs>();
+    args->User = user;
+    args->TitleKey = std::move(titleKey);
+    args->UnitManager = &unitManager;
+    GameUi::Get().OpenPopup(popup, std::move(args));
+}
+
 void UIPromoAbility::OnPopupOpen(const UIPopupArgs& popupArgs) {
     const auto& args = dynamic_cast<const UIPromoAbility_PopupArgs&>(popupArgs);
     _unitManager = args.UnitManager;

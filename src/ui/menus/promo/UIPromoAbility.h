@@ -37,6 +37,8 @@ private:
 /// that, and isn't rolled away without a question.
 class UIPromoAbility final : public UIPopupView {
 public:
+    static void Open(const EntitySpawn& popup, UserClient* user, UnitManager& unitManager, std::string titleKey);
+
     void OnPopupOpen(const UIPopupArgs& args) override;
     void UpdateUI() override;
     void UpdateDiceBtn();

@@ -43,16 +43,8 @@ void UIPromoPanel::Fields(FieldVisitor& fields) {
     fields("promoAbilityPopupSpawn", _promoAbilityPopupSpawn)("noTierText", _noTierText)("challengeText", _challengeText)("abilityTitle", _abilityTitle);
 }
 
-void UIPromoPanel::OpenDice() const {
-    auto args = std::make_unique<UIPromoAbility_PopupArgs>();
-    args->User = GetUser();
-    args->TitleKey = _abilityTitle;
-    args->UnitManager = &GetUnitManager();
-    GameUi::Get().OpenPopup(_promoAbilityPopupSpawn, std::move(args));
-}
-
 void UIPromoPanel::Listen(Subscriptions& on) {
-    on += _abilityBtn->GetButton().OnClickedEvent.Add([this] { OpenDice(); });
+    on += _abilityBtn->GetButton().OnClickedEvent.Add([this] { UIPromoAbility::Open(_promoAbilityPopupSpawn, GetUser(), GetUnitManager(), _abilityTitle); });
     for (const auto& promo : GetUnitManager().GetPromos(*GetUser()).GetPromoAll()) on += promo->OnPromoClearEvent.Add([this] { UpdateUI(); });
 }
 

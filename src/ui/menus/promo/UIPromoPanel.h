@@ -40,8 +40,6 @@ protected:
     void Listen(Subscriptions& on) override;
 
 private:
-    void OpenDice() const;
-
     UIPart<UIButtonController> _abilityBtn{this, "Tier/Dice"};
     EntitySpawn _promoAbilityPopupSpawn;
     UIPart<Image> _tierIconImg{this, "Tier/Icon"};

@@ -1,0 +1,13 @@
+#include "ui/menus/RegisterMenus.h"
+
+#include "engine/scene/Classes.h"
+#include "ui/menus/souls/SoulCollectionSceneController.h"
+#include "ui/menus/souls/UIPetMenu_SummonLevel.h"
+#include "ui/menus/souls/UISoulCollection.h"
+
+void RegisterSoulMenus(Classes& classes) {
+    classes.Add<SoulCollectionSceneController>();
+    classes.Add<UIPetMenu_SummonLevel>();
+    classes.Add<UISoulCollection>();
+    classes.Add<UISoulCollection_FruitPanel>();
+}
