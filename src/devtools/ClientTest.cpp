@@ -43,14 +43,14 @@ void ClientTest::Fields(FieldVisitor& fields) {
     fields("testNumberA", _testNumberA)("testNumberB", _testNumberB);
 }
 
-static Hero& GetHero() { return UserClient::GetLocal()->GetHero(); }
-static DeathTree& GetDeathTree() { return UserClient::GetLocal()->Get<DeathTree>(); }
+static Hero& GetTestedHero() { return UserClient::GetLocal()->GetHero(); }
+static DeathTree& GetTestedTree() { return UserClient::GetLocal()->Get<DeathTree>(); }
 
 // ---- what he earns
 
 void ClientTest::AddExp(LevelSystem& levels) const { levels.AddExp(ToInt64(_expM * double(levels.GetExpForLevelUp()))); }
-void ClientTest::TestAddPlayerExp() { AddExp(GetHero().GetLevelSystem()); }
-void ClientTest::TestDeathTreeExp() { AddExp(GetDeathTree().GetLevelSystem()); }
+void ClientTest::TestAddPlayerExp() { AddExp(GetTestedHero().GetLevelSystem()); }
+void ClientTest::TestDeathTreeExp() { AddExp(GetTestedTree().GetLevelSystem()); }
 
 void ClientTest::TestAddCurrency() {
     for (const ICollectable* each : VT_Collections::GetInstance().CurrencyCollection.GetAll()) {
@@ -90,9 +90,9 @@ void ClientTest::EquipNextGrade(int32_t& lastGrade, Equipments& equipments, cons
     }
 }
 
-void ClientTest::TestEquipSkill() { EquipNextGrade(_lastSkillGrade, GetHero().GetSkillEquipments(), VT_Collections::GetInstance().SkillCollection); }
-void ClientTest::TestEquipBranchFruit() { EquipNextGrade(_lastFruitGrade, GetDeathTree().GetFruitEquipments(), VT_Collections::GetInstance().FruitCollection); }
-void ClientTest::TestEquipPet() { EquipNextGrade(_lastPetGrade, GetHero().GetPetStatus().GetEquipments(), VT_Collections::GetInstance().PetCollection); }
+void ClientTest::TestEquipSkill() { EquipNextGrade(_lastSkillGrade, GetTestedHero().GetSkillEquipments(), VT_Collections::GetInstance().SkillCollection); }
+void ClientTest::TestEquipBranchFruit() { EquipNextGrade(_lastFruitGrade, GetTestedTree().GetFruitEquipments(), VT_Collections::GetInstance().FruitCollection); }
+void ClientTest::TestEquipPet() { EquipNextGrade(_lastPetGrade, GetTestedHero().GetPetStatus().GetEquipments(), VT_Collections::GetInstance().PetCollection); }
 
 // ---- what else takes him days
 
