@@ -5,8 +5,8 @@ import numpy as np
 from studio import RATE, Tape, band, clock, glide, noise, note, ring, swell, whoosh
 from studio import bones, drum, felt_piano, ghost, music_box, pizzicato, strings
 
-# How loud they are: what is heard all the time, what is heard now and then, and what is celebrated.
-QUIET, NORMAL, GREAT = -22, -18, -15
+# How loud they are: what is heard several times a second, once a second, now and then, and what is celebrated.
+FAINT, QUIET, NORMAL, GREAT = -27, -22, -18, -15
 
 EFFECTS = {}
 
@@ -98,7 +98,7 @@ def soul():
     return Tape(1.1).add(rise, 0, 0.5).add(whoosh(0.5, [900, 3200], seed=3), 0, 0.15).add(music_box(note("A6"), 0.4, 0.3), 0.2, 0.15, 0.3)
 
 
-@effect(GREAT, 0.35, 1.4)
+@effect(NORMAL, 0.35, 1.4)
 def level_up():
     tape = notes(Tape(2.0), music_box, "D5 F5 A5 D6 F6 A6", 0, 0.075, 0.4)
     notes(tape, strings, "D4 A4 F4", 0.05, 0.05, 0.35, 0.7)
@@ -153,17 +153,17 @@ def blow(seed, pitch, crack=1.0):
     return tape.add(rattle(3, 0.16, seed, 500, 1000), 0.01, 0.5)
 
 
-@effect(QUIET, 0.1, 0.5)
+@effect(FAINT, 0.1, 0.5)
 def hit():
     return blow(21, 165)
 
 
-@effect(QUIET, 0.1, 0.5)
+@effect(FAINT, 0.1, 0.5)
 def hit_2():
     return blow(22, 150, 0.85)
 
 
-@effect(QUIET, 0.1, 0.5)
+@effect(FAINT, 0.1, 0.5)
 def hit_3():
     return blow(23, 185, 1.15)
 
@@ -174,7 +174,7 @@ def critical():
     return notes(tape, metal, "A5 D6 F6", 0.004, 0.012, 0.3)
 
 
-@effect(QUIET, 0.15, 0.6)
+@effect(FAINT, 0.15, 0.6)
 def bones_rattle():
     return Tape(0.8).add(rattle(11, 0.6, 9))
 
@@ -189,7 +189,7 @@ def bat():
     return tape
 
 
-@effect(QUIET, 0.12, 0.6)
+@effect(FAINT, 0.12, 0.6)
 def bark():
     """A blow on the tree: dry wood, and a splinter of it."""
     t = clock(0.16)
@@ -225,7 +225,7 @@ def shield():
     return Tape(1.4).add(hum * swell(0.75, 0.04, 0.6) * (1 + 0.25 * np.sin(2 * np.pi * 7 * t)), 0, 0.5).add(metal(note("A6"), 0.6), 0.02, 0.12)
 
 
-@effect(NORMAL, 0.15, 0.8)
+@effect(QUIET, 0.15, 0.8)
 def fire():
     tape = Tape(1.2).add(whoosh(0.85, [200, 900, 350], 1.2, 13), 0, 1.0).add(drum(70, 0.3, 0.8), 0.02, 0.6)
     random = np.random.default_rng(14)
@@ -300,7 +300,7 @@ def black_hole():
     return tape.add(whoosh(1.1, [2600, 900, 250], 1.8, 51), 0, 0.6).add(drum(65, 0.4, 0.9), 1.08, 0.9)
 
 
-@effect(NORMAL, 0.25, 1.0)
+@effect(QUIET, 0.25, 1.0)
 def beam():
     """Light that hums as it burns."""
     t = clock(0.8)
@@ -326,7 +326,7 @@ def heal():
     return notes(tape, music_box, "C6 F6 A6", 0.2, 0.1, 0.2, force=0.5)
 
 
-@effect(NORMAL, 0.25, 0.9)
+@effect(FAINT, 0.25, 0.9)
 def fall():
     sigh = glide(note("D5"), note("D4"), 0.45, 1.6) * swell(0.45, 0.03, 0.3)
     return Tape(1.3).add(sigh, 0, 0.4).add(drum(80, 0.3, 0.9), 0.38, 1.0).add(rattle(6, 0.35, 17, 400, 1000), 0.4, 0.25)
