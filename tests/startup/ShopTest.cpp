@@ -17,7 +17,9 @@
 #include "engine/platform/Files.h"
 #include "engine/services/IAdPlatform.h"
 #include "progression/hero/UserStats.h"
+#include "progression/items/GameEntityData.h"
 #include "progression/items/Inventory.h"
+#include "progression/items/InventoryItem.h"
 #include "state/UserClient.h"
 #include "ui/popups/UIPopup.h"
 #include "ui/popups/UIPopupOpener.h"
@@ -111,6 +113,15 @@ TEST_F(ShopTest, ADailyProductIsSoldOutUntilTheNextDay) {
     EXPECT_EQ(Buy(GetProduct(EProductItemType::Daily)), EBuyResult::Fail) << "also after a restart";
     Play("later 86400\nstep 61");
     EXPECT_EQ(Buy(GetProduct(EProductItemType::Daily)), EBuyResult::Success) << "a clock that jumps is noticed within a minute";
+}
+
+TEST_F(ShopTest, AnOutfitThatThePlayerHasAlreadyCostsHimNothing) {
+    ProductProgress& outfit = GetProduct(EProductItemType::Costume);
+    GetGems().Gain(10'000);
+    GetUser().GetInventory().GetInventoryItemById(outfit.GetData().args.front().reward.rewards.front().rewardItem->GetId())->Gain(1);
+    const int64_t gems = GetGems().GetAmount();
+    EXPECT_NE(Buy(outfit), EBuyResult::Success);
+    EXPECT_EQ(GetGems().GetAmount(), gems);
 }
 
 TEST_F(ShopTest, AChestTakesGemsOrAnAdvertisementThatWasSeen) {

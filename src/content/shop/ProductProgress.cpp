@@ -3,6 +3,9 @@
 #include "app/ApplicationManager.h"
 #include "content/shop/AdProgresses.h"
 #include "content/shop/AdServiceClient.h"
+#include "progression/items/GameEntityData.h"
+#include "progression/items/Inventory.h"
+#include "progression/items/InventoryItem.h"
 #include "records/state/GameStateFieldPathIds.h"
 #include "records/values/TimeUtils.h"
 #include "state/GameStateReplicas.h"
@@ -18,8 +21,17 @@ ProductProgress::ProductProgress(const ProductData& data, Chest* chest, UserClie
 int32_t ProductProgress::GetBuyableQuantity() const { return std::max(0, _data.quantity - _purchaseCount); }
 
 bool ProductProgress::IsBuyable() const {
-    if (!IsUnlocked() || _data.quantityType == EProductQuantityType::None) return false;
+    if (!IsUnlocked() || _data.quantityType == EProductQuantityType::None || IsOwned()) return false;
     return _data.quantityType == EProductQuantityType::Unlimited || GetBuyableQuantity() > 0;
+}
+
+bool ProductProgress::IsOwned() const {
+    if (_data.productItemType != EProductItemType::Costume || _data.args.empty()) return false;
+    const std::vector<ProductReward>& rewards = _data.args.front().reward.rewards;
+    return !rewards.empty() && std::ranges::all_of(rewards, [this](const ProductReward& reward) {
+        const InventoryItem* item = reward.rewardItem ? _user.GetInventory().GetInventoryItemById(reward.rewardItem->GetId()) : nullptr;
+        return item && item->GetAmount() > 0;
+    });
 }
 
 void ProductProgress::OnBuyCompleted() {

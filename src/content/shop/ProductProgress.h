@@ -26,7 +26,10 @@ public:
     bool IsUnlocked() const { return _lock.IsUnlocked(); }
     /// Where there is a limit, how often until it begins anew.
     int32_t GetBuyableQuantity() const;
+    /// Not what can only be had once, and is there already.
     bool IsBuyable() const;
+    /// An outfit that the player has, wherever it came from: another one would be worth nothing.
+    bool IsOwned() const;
 
     void OnBuyCompleted();
     /// It can be had for an advertisement now.

@@ -26,6 +26,7 @@ void UIShopMenu_ProductPanelItem::UpdateUI() {
     _lock->SetLock(product.GetLock());
     _lock->UpdateUI();
     _purchased->SetActive(product.IsUnlocked() && !product.IsBuyable());
+    _purchasedTxt->SetKey(product.IsOwned() ? "Shop_Owned" : "Shop_SoldOut");
 }
 
 void UIShopMenu_ProductPanelItem::ShowWhat() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/shop/ProductProgress.h"
+#include "engine/ui/LocalizedText.h"
 #include "ui/menus/shop/UIPrice.h"
 #include "ui/panels/UIWidgets.h"
 #include "ui/rewards/UIRewardSlot.h"
@@ -26,6 +27,7 @@ private:
     UIPart<UILock> _lock{this, "Lock"};
     /// Nothing is left of it until it begins anew.
     UIPart<SceneObject> _purchased{this, "Sold"};
+    UIPart<LocalizedText> _purchasedTxt{this, "Sold/Text"};
 };
 
 /// One that is a whole collection of things.
