@@ -5,6 +5,7 @@
 #include "stages/rewards/StageRewardKinds.h"
 #include "tests/stages/StageTest.h"
 
+#include <algorithm>
 #include <numeric>
 
 class StageRewardTest : public StageTest {
@@ -81,7 +82,8 @@ TEST_F(StageRewardTest, DamageToABossPaysByItsSteps) {
         "stageRewards": [{"stageRewardType": "BossDamage", "bossDamageReward": {"rewardItem": "data/gold", "rewardAmount": {"BaseValue": 10, "IncreaseValue": 1}}},
                          {"stageRewardType": "Clear", "clearReward": {"rewardItem": "data/gem", "rewardAmount": 5}}]})");
     WriteWorld("pit", Pit, "Daily", 0, "Hill", "{}", MakeStage(PitStage, "Dungeon", 1, 1,
-        R"("waveGenerator": "data/boss", "stageRewardGenerator": "data/damage", "timer": 10, "stageRecords": [{"stageRecordType": "Damage"}, {"stageRecordType": "Reward", "targetRewardId": 1}])"),
+        R"("waveGenerator": "data/boss", "stageRewardGenerator": "data/damage", "timer": 10, "stageRecords": [{"stageRecordType": "Damage"}, {"stageRecordType": "Reward", "targetRewardId": 1}],
+            "showExitMessage": true, "exitFailedMessageText": {"text": "Over"})"),
         R"("canSkip": true)");
     Play();
     EXPECT_EQ(GetManager().SkipStage(GetUser(), Pit).Text.Text, "Message_FailedToSkipStage") << "it has no record yet";
@@ -103,6 +105,9 @@ TEST_F(StageRewardTest, DamageToABossPaysByItsSteps) {
     EXPECT_EQ(GetProgress(PitStage).GetStageRecords()[0].HighestRecord.ToLong(), 460);
     EXPECT_EQ(GetProgress(PitStage).GetStageRecords()[1].HighestRecord.ToLong(), 36);
     EXPECT_EQ(GetAmount(Gem), 0) << "it was no clear";
+    const auto end = std::ranges::find(ui.messages, "Over", &UITextArgs::Text);
+    ASSERT_NE(end, ui.messages.end());
+    EXPECT_EQ(end->ParameterValues["Record"], GetProgress(PitStage).GetStageRecords()[0].HighestRecord.ToString());
     const int64_t beforeSweep = GetGold();
     EXPECT_TRUE(GetManager().SkipStage(GetUser(), Pit));
     EXPECT_EQ(GetGold() - beforeSweep, 36);

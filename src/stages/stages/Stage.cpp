@@ -16,6 +16,8 @@
 #include "stages/worlds/WorldManager.h"
 #include "state/UserClient.h"
 
+#include <algorithm>
+
 SharedState<Event<bool, IStage&>> Stage::OnStageFinishedEvent;
 
 static std::string GetLoadedWorldName() {
@@ -126,7 +128,10 @@ void Stage::ShowStartMessage() const {
 }
 
 void Stage::ShowExitMessage() const {
-    const UITextArgs text = UITextArgs::From(_isClear ? _stageData->exitMessageText : _stageData->exitFailedMessageText);
+    UITextArgs text = UITextArgs::From(_isClear ? _stageData->exitMessageText : _stageData->exitFailedMessageText);
+    const std::vector<StageRecord>& records = _stageProgress->GetStageRecords();
+    const auto shown = std::ranges::find_if(records, [](const StageRecord& record) { return !record.Data.isHidden; });
+    if (shown != records.end()) text.ParameterValues["Record"] = shown->CurrentRecord.ToString();
     const EntitySpawn message = _isClear ? _stageData->exitMessageSpawn : _stageData->exitFailedMessageSpawn;
     StageManager::RunAfterLoading(0.0f, [text, message] { GameUi::Get().ShowMessage(text, message); });
 }
