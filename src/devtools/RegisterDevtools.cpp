@@ -18,6 +18,7 @@
 #include "devtools/Loot.h"
 #include "devtools/ModuleBar.h"
 #include "devtools/ObjectBar.h"
+#include "devtools/PetEvolutionCall.h"
 #include "devtools/PlainDamage.h"
 #include "devtools/RegisterTestScenes.h"
 #include "devtools/Riches.h"
@@ -26,6 +27,7 @@
 #include "devtools/SkillBar.h"
 #include "devtools/SkillDetailCall.h"
 #include "devtools/Skirmish.h"
+#include "devtools/StatResetCall.h"
 #include "devtools/TestManager.h"
 #include "engine/scene/Classes.h"
 
@@ -103,6 +105,7 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<Loot>();
     classes.Add<ModuleBar>();
     classes.Add<ObjectBar>();
+    classes.Add<PetEvolutionCall>();
     classes.Add<PlainDamageGenerator>();
     classes.Add<Riches>();
     classes.Add<ServerTest>();
@@ -110,5 +113,6 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<SkillBar>().Action("ToggleAuto", &SkillBar::ToggleAuto).Action("NextPreset", &SkillBar::NextPreset);
     classes.Add<SkillDetailCall>();
     classes.Add<Skirmish>();
+    classes.Add<StatResetCall>();
     classes.Add<TestManager>();
 }

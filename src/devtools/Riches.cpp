@@ -11,6 +11,10 @@ void Riches::OnStart() { StartRoutine(GiveRoutine()); }
 
 Routine Riches::GiveRoutine() {
     co_await Until(&UserClient::IsLocalActive);
-    for (const Collection* items : VT_Collections::GetInstance().GetCollectionAll()) ClientTest::GainAll(*items, _amount);
+    const VT_Collections& data = VT_Collections::GetInstance();
+    for (const Collection* items : data.GetCollectionAll()) {
+        // Things are rewards, too.
+        if (items != &data.RewardCollection) ClientTest::GainAll(*items, _amount);
+    }
     UserClient::GetLocal()->GetUserStats().HandleNormalStageCleared(_clearedStages);
 }

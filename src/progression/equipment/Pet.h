@@ -14,6 +14,8 @@ public:
     EPetType GetPetType() const { return _petData.GetPetType(); }
     /// The shape that it has. There is no way to another one yet.
     const PetEvolutionPreset& GetCurrentEvolutionPreset() const { return _petData.GetEvolutionPresets().front(); }
+    /// None after the last one.
+    const PetEvolutionPreset* GetNextEvolutionPreset() const { return _petData.GetEvolutionPresets().size() > 1 ? &_petData.GetEvolutionPresets()[1] : nullptr; }
     const LocalizedString& GetLocalizedName() const override { return GetCurrentEvolutionPreset().localizedName; }
     const Picture* GetIcon() const override { return GetCurrentEvolutionPreset().icon; }
 

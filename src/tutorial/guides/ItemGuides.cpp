@@ -40,7 +40,7 @@ bool EquipTutorialGuide::IsFit(const EquippableItem& item) const { return !item.
 
 TutorialGuide::Next EquipTutorialGuide::FindOnPage(const UIEquipmentPanel& page) {
     if (dynamic_cast<const EquipQuestObjectives&>(GetObjectives()).IsRecommendedEquip()) return {6, &RectTransform::Of(*page.GetObject().FindPath("Buttons/Recommended"))};
-    const UIGame_Equipments* bar = page.GetBorrowedBar();
+    const UIGame_Equipments* bar = page.GetShownBar();
     const UIGame_EquipmentSlot* slot = nullptr;
     if (!bar) return {};
     for (const Ref<UIGame_EquipmentSlot>& each : bar->GetSlotAll()) {

@@ -38,7 +38,7 @@ void UIGame_Equipments::Setup(Equipments* equipments) {
 void UIGame_Equipments::Follow() {
     _whileEnabled.Reset();
     if (!IsRunning()) return;
-    _whileEnabled += _presetTabGroup->OnActivatedTabChangedEvent.Add([this] { HandlePresetTabChanged(); });
+    if (_presetTabGroup) _whileEnabled += _presetTabGroup->OnActivatedTabChangedEvent.Add([this] { HandlePresetTabChanged(); });
     if (!_equipments) return;
     _whileEnabled += _equipments->OnEquipChangedEvent.Add([this](int32_t, IEquipment*, IEquipment*) { HandleEquipmentsChanged(); });
     _whileEnabled += _equipments->GetPresets().OnActivatedPresetChangedEvent.Add([this] { HandleEquipmentsChanged(); });
@@ -52,7 +52,7 @@ void UIGame_Equipments::SetupSlots() {
 
 void UIGame_Equipments::UpdateUI() {
     for (const Ref<UIGame_EquipmentSlot>& slot : _slots) slot->UpdateUI();
-    if (_equipments) _presetTabGroup->ActivateTab(int(_equipments->GetPresets().GetActivatedPresetId()), false);
+    if (_equipments && _presetTabGroup) _presetTabGroup->ActivateTab(int(_equipments->GetPresets().GetActivatedPresetId()), false);
 }
 
 void UIGame_Equipments::HandleEquipmentsChanged() {
@@ -72,7 +72,9 @@ void UIGame_Equipments::HandlePresetTabChanged() {
 void UIGame_Equipments::ActivateEquipMode(IEquipment* equipment) {
     _selectedEquipment = equipment;
     if (!equipment) return;
-    for (const Ref<UIGame_EquipmentSlot>& slot : _slots) slot->ActivateEquipMode();
+    for (const Ref<UIGame_EquipmentSlot>& slot : _slots) {
+        if (equipment->IsEquipableSlot(slot->GetSlot())) slot->ActivateEquipMode();
+    }
 }
 
 void UIGame_Equipments::DeactivateEquipMode() {

@@ -11,7 +11,8 @@ class IEquipment;
 class UIGame_EquipmentSlot;
 class UITabGroup;
 
-/// One quick bar: a stretch of the slots of an Equipments, and the presets of that. Menus put things on with it:
+/// One quick bar, or a row of slots that a page has of its own: a stretch of the slots of an Equipments, and the presets
+/// of that. Menus put things on with it:
 ///
 ///     bar.ActivateEquipMode(&skill);          the next tap on a slot puts it there
 class UIGame_Equipments : public Component {
@@ -20,7 +21,7 @@ public:
     void SetupSlots();
     virtual void UpdateUI();
 
-    /// None changes nothing but what waits. It ends with any change of what is worn.
+    /// The slots that it fits light up. None changes nothing but what waits. It ends with any change of what is worn.
     virtual void ActivateEquipMode(IEquipment* equipment);
     virtual void DeactivateEquipMode();
     /// What waits is put on there; a refusal is shown.
@@ -44,7 +45,7 @@ private:
     void HandleEquipmentsChanged();
 
     Ref<SceneObject> _slotContainer;
-    /// The place of a tab is the id of its preset.
+    /// The place of a tab is the id of its preset. None where the player can't choose one.
     Ref<UITabGroup> _presetTabGroup;
     /// Both are shown.
     int32_t _slotStartIndex = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Classes.h"
 #include "ui/menus/character/UICharacterMenuPanels.h"
+#include "ui/menus/character/UIPetMenu_PetEvolution.h"
 
 void RegisterCharacterMenus(Classes& classes) {
     classes.Add<UICharacterMenu_CostumePanel>();
@@ -10,5 +11,6 @@ void RegisterCharacterMenus(Classes& classes) {
     classes.Add<UICharacterMenu_PromoPanel>();
     classes.Add<UICharacterMenu_SkillPanel>();
     classes.Add<UICharacterMenu_StatPanel>();
+    classes.Add<UIPetMenu_PetEvolution>();
     classes.Add<UIPetMenu_PetPanel>();
 }

@@ -9,6 +9,7 @@
 #include "progression/growth/UnitManager.h"
 #include "progression/growth/UnitManagerSettings.h"
 #include "progression/items/InventoryItemData.h"
+#include "ui/menus/growth/UIStatPointReset.h"
 
 void UIBaseStatPanel::Listen(Subscriptions& on) {
     UIGrowthPanel::Listen(on);
@@ -48,14 +49,20 @@ void UIBaseStatPanel::UpdateStatPointUI() {
     _statPointResetBtn->SetUsable(points.GetSpendAmount() > 0);
 }
 
-void UIBaseStatPanel::OpenStatPointResetPopup() const {
+UITextArgs UIBaseStatPanel::GetResetText() const {
     const ItemCost cost = GetStats().GetResetCost();
     UITextArgs message("Stat_PointReset_Des", true, {{"Amount", std::to_string(cost.Amount)}});
     if (cost.Item) message.ParameterValues["Item"] = cost.Item->GetLocalizedName().strKey;
+    return message;
+}
+
+bool UIBaseStatPanel::ResetStats() const { return GameUi::Get().Check(GetUnitManager().ResetStats(*GetUser(), GetStats())); }
+
+void UIBaseStatPanel::OpenStatPointResetPopup() {
+    const StatSettings* settings = GetUnitManager().GetUnitSettings().GetStats();
+    if (settings && settings->GetStatPointResetPopup().IsValid()) return UIStatPointReset::Open(settings->GetStatPointResetPopup(), *this);
     GameUi::Get().OpenAlertAsync(AlertTags::StatPointReset, [&unitManager = GetUnitManager(), &stats = GetStats(), user = GetUser()] {
-        const TryResult result = unitManager.ResetStats(*user, stats);
         // The alert is still on top.
-        if (result) GameUi::Get().ClosePopupByEscape();
-        else GameUi::Get().ShowMessage(result.Text);
-    }, std::move(message));
+        if (GameUi::Get().Check(unitManager.ResetStats(*user, stats))) GameUi::Get().ClosePopupByEscape();
+    }, GetResetText());
 }

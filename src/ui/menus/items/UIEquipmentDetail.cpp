@@ -2,6 +2,7 @@
 
 #include "framework/ui/GameUi.h"
 #include "progression/equipment/Equipments.h"
+#include "progression/equipment/Pet.h"
 #include "progression/items/Inventory.h"
 #include "progression/items/ItemData.h"
 #include "progression/items/ItemManager.h"
@@ -19,7 +20,7 @@ void UIItemFact::Show(const ItemFact& fact) {
 
 void UIEquipmentDetail::Fields(FieldVisitor& fields) {
     UIDetail::Fields(fields);
-    fields("potentialPopupSpawn", _potentialPopupSpawn);
+    fields("potentialPopupSpawn", _potentialPopupSpawn)("evolutionPopupSpawn", _evolutionPopupSpawn);
 }
 
 void UIEquipmentDetail::OnPopupOpen(const UIPopupArgs& popupArgs) {
@@ -36,6 +37,7 @@ void UIEquipmentDetail::Listen(Subscriptions& on) {
     on += _synthesizeBtn->GetButton().OnClickedEvent.Add([this] { Run(&UIEquipmentDetail::Synthesize); });
     on += _equipBtn->GetButton().OnClickedEvent.Add([this] { Equip(); });
     on += _showPotentialBtn->GetButton().OnClickedEvent.Add([this] { UIPotentialAbility::Open(_potentialPopupSpawn, GetThing()); });
+    on += _evolutionBtn->GetButton().OnClickedEvent.Add([this] { UIDetail<Pet>::Open(_evolutionPopupSpawn, dynamic_cast<Pet&>(GetThing())); });
     on += item.OnAmountChangedEvent.Add([this](ISpend&) { UpdateUI(); });
     if (ILock* lock = item.GetLock()) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
 }
@@ -78,6 +80,8 @@ void UIEquipmentDetail::UpdateUI() {
     _equipBtn->GetObject().SetActive(isOwned);
     _equipBtn->GetTxt()->SetText(item.IsEquipped() ? "Item_Unequip" : "Item_Equip", true);
     _showPotentialBtn->GetObject().SetActive(isOwned && item.HasPotentialAbility());
+    const auto* pet = dynamic_cast<const Pet*>(&item);
+    _evolutionBtn->GetObject().SetActive(isOwned && pet && pet->GetNextEvolutionPreset());
     _currencies->GetObject().SetActive(isOwned);
     _currencies->Setup(&item.GetUser());
     _currencies->UpdateUI();

@@ -69,7 +69,9 @@ private:
     UIPart<UISpendablePointerButtonController> _synthesizeBtn{this, "Contents/Body/Buttons/Synthesize"};
     UIPart<UIButtonController> _equipBtn{this, "Contents/Body/Buttons/Equip"};
     UIPart<UIButtonController> _showPotentialBtn{this, "Contents/Body/Head/Potential"};
+    UIPart<UIButtonController> _evolutionBtn{this, "Contents/Body/Head/Evolve"};
     EntitySpawn _potentialPopupSpawn;
+    EntitySpawn _evolutionPopupSpawn;
 
     Equipments* _equipments = nullptr;
     Ref<UIGame_Equipments> _bar;

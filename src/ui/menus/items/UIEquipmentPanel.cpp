@@ -19,9 +19,13 @@
 // ---- a row
 
 void UIEquipmentPanelItem::Listen(Subscriptions& on) {
+    UIBaseItemPanelItem::Listen(on);
+    on += _detailBtn->GetButton().OnClickedEvent.Add([this] { GetOuter<UIEquipmentPanel>().OpenDetail(GetThing()); });
+}
+
+void UIBaseItemPanelItem::Listen(Subscriptions& on) {
     EquippableItem& item = GetThing();
     const auto update = [this] { UpdateUI(); };
-    on += _detailBtn->GetButton().OnClickedEvent.Add([this] { GetOuter<UIEquipmentPanel>().OpenDetail(GetThing()); });
     on += item.OnAmountChangedEvent.Add([this](ISpend&) { UpdateUI(); });
     on += item.OnLevelUpEvent.Add(update);
     on += item.OnPotentialUpEvent.Add(update);
@@ -29,7 +33,7 @@ void UIEquipmentPanelItem::Listen(Subscriptions& on) {
     if (ILock* lock = item.GetLock()) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
 }
 
-void UIEquipmentPanelItem::UpdateUI() {
+void UIBaseItemPanelItem::UpdateUI() {
     EquippableItem& item = GetThing();
     const bool isOwned = item.InventoryItem::IsUnlocked();
     GetObject().SetName(item.GetLocalizedName().str);
@@ -69,14 +73,23 @@ void UIEquipmentPanel::Listen(Subscriptions& on) {
     on += ItemProcessorClient::OnItemLevelUpEvent->Add(flash);
     on += ItemProcessorClient::OnItemAwakeningUpEvent->Add(flash);
     on += ItemProcessorClient::OnItemSynthesizedEvent->Add(flash);
-    BorrowBar(on);
+    ListenToBar(on);
 }
 
-void UIEquipmentPanel::BorrowBar(Subscriptions& on) {
+UIGame_Equipments* UIEquipmentPanel::FindBar() const {
+    if (const auto own = _barPlace->GetComponentsOfChildren<UIGame_Equipments>(); !own.empty()) {
+        own.front()->Setup(&GetEquipments());
+        own.front()->UpdateUI();
+        return own.front();
+    }
     const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
     const std::optional<EBar> bar = GetBar(GetSort());
-    if (!screen || !bar) return;
-    _bar = &screen->GetEquipmentsGroup()->ActivateEquipmentsGroupTemporarily(*bar, *_barPlace);
+    return screen && bar ? &screen->GetEquipmentsGroup()->ActivateEquipmentsGroupTemporarily(*bar, *_barPlace) : nullptr;
+}
+
+void UIEquipmentPanel::ListenToBar(Subscriptions& on) {
+    _bar = FindBar();
+    if (!_bar) return;
     _bar->DeactivateEquipMode();
     for (const Ref<UIGame_EquipmentSlot>& slot : _bar->GetSlotAll()) {
         on += slot->OnEquipmentClickedEvent.Add([this](UIGame_EquipmentSlot& clicked) {
@@ -117,7 +130,8 @@ void UIEquipmentPanel::OpenDetail(IEquipment& item) const {
     args->User = GetUser();
     args->Thing = &dynamic_cast<EquippableItem&>(item);
     args->Worn = &GetEquipments();
-    args->Bar = _bar;
+    // Where there is only one place for it, nobody has to choose.
+    if (item.GetSlotIndexAll().size() > 1) args->Bar = _bar;
     GameUi::Get().OpenPopup(_detailPopupSpawn, std::move(args));
 }
 

@@ -10,8 +10,8 @@ class IInventoryItem;
 class UIGame_Equipments;
 class UINotification;
 
-/// A thing that can be worn, whether the player has it yet or not. A tap tells all of it.
-class UIEquipmentPanelItem final : public UIRow<EquippableItem> {
+/// A thing that can be worn, whether the player has it yet or not.
+class UIBaseItemPanelItem : public UIRow<EquippableItem> {
 public:
     void UpdateUI() override;
 
@@ -19,7 +19,6 @@ protected:
     void Listen(Subscriptions& on) override;
 
 private:
-    UIPart<UIButtonController> _detailBtn{this, "."};
     /// In the colour of its grade.
     UIPart<Image> _glowImg{this, "Glow"};
     UIPart<Image> _frameImg{this, "Slot"};
@@ -34,14 +33,21 @@ private:
     UIPart<UINotification> _uiNotification{this, "RedDot"};
 };
 
+/// One of which a tap tells everything.
+class UIEquipmentPanelItem final : public UIBaseItemPanelItem {
+    void Listen(Subscriptions& on) override;
+
+    UIPart<UIButtonController> _detailBtn{this, "."};
+};
+
 /// All things of one kind, with a tab for each sort where there are several.
 class UIEquipmentPanel : public UIPanel {
 public:
     /// Where they are worn.
     virtual Equipments& GetEquipments() const = 0;
     void OpenDetail(IEquipment& item) const;
-    /// That of the screen which lies here meanwhile; none where it isn't needed.
-    UIGame_Equipments* GetBorrowedBar() const { return _bar.Get(); }
+    /// Its own, or that of the screen which lies here meanwhile; none where it isn't needed.
+    UIGame_Equipments* GetShownBar() const { return _bar.Get(); }
 
     void UpdateUI() override;
     void Fields(FieldVisitor& fields) override;
@@ -53,14 +59,15 @@ protected:
     void Listen(Subscriptions& on) override;
     /// In any order. Sorts count from 1.
     virtual std::vector<IInventoryItem*> FindItems(int32_t sort) const = 0;
-    /// That of the screen which lies on this page meanwhile.
+    /// That of the screen which lies on this page meanwhile, if the page has none of its own in that place.
     virtual std::optional<EBar> GetBar(int32_t sort) const { return {}; }
 
 private:
     int32_t GetSort() const { return int32_t(_tabGroup->GetActivatedIndex()) + 1; }
     /// The weakest first.
     std::vector<EquippableItem*> GetItems() const;
-    void BorrowBar(Subscriptions& on);
+    UIGame_Equipments* FindBar() const;
+    void ListenToBar(Subscriptions& on);
     void LevelUpAll() const;
     void SynthesizeAll() const;
     void EquipRecommended() const;
