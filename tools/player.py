@@ -1,6 +1,6 @@
 """Somebody who plays Barrowlight through its driver (docs/driver.md): what he looks at, taps, buys and puts on.
 
-tools/hour lets him play, and tells how he fares.
+tools/hour and tools/week let him play, and tell how he fares.
 """
 
 import re
@@ -15,8 +15,8 @@ ROOT = Path(__file__).resolve().parent.parent
 class Game:
     """The program. It ends where a command fails, and so does whoever asked."""
 
-    def __init__(self, *options):
-        self.seconds = 0.0  # so long has he played
+    def __init__(self, *options, seconds=0.0):
+        self.seconds = seconds  # so long has he played
         self._program = subprocess.Popen([PROGRAM, "--drive", *options], cwd=ROOT, text=True, bufsize=1,
                                          stdin=subprocess.PIPE, stdout=subprocess.PIPE, stderr=subprocess.DEVNULL)
 
@@ -47,6 +47,10 @@ class Game:
 
     def amount(self, item):
         return int(self.state(f"inventory.items.data/items/{item}.amount"))
+
+    def find(self, widget):
+        """The paths of all that fit and can be tapped."""
+        return [line.partition(' "')[0] for line in self.ask(f"find {widget}") if not line.endswith(" disabled")]
 
     def look(self):
         """All that is on the screen, a widget to a line."""
@@ -107,8 +111,11 @@ class Player:
     def __init__(self, game):
         self.game = game
         self.bosses = Bosses()
-        self.step = 1
+        self.step = self.highest = 1
         self.quest = 0  # the guide's
+        self.wishes = set()  # all widgets that he has looked for
+        self.used = set()  # those that he could tap
+        self.chests_bought = 0
 
     def begin(self, name):
         """From the title to the first stage."""
@@ -130,6 +137,7 @@ class Player:
         screen = self.game.look()
         if stage := re.search(r'Name "[^0-9"]*([0-9]+)"', part_of(screen, "StageProgress ", "UserStatus ")):
             self.step = int(stage[1])
+            self.highest = max(self.highest, self.step)
         quest = re.search(r'Name "([0-9]+)\. ', part_of(screen, "GuideQuest ", "Fold "))
         self.quest = int(quest[1]) if quest else 0
 
@@ -174,22 +182,28 @@ class Player:
 
     def buy(self, row, rest):
         """Levels, until no more gold than this is left, or too little for the next. A new world closes the menu."""
+        if self.game.find(f"{row}/StepUp"):
+            self.tap(f"{row}/StepUp")
         gold = self.game.amount("gold")
-        while gold > rest and self.game.sees("GoldAcquireMultiplier"):
+        while gold > rest and self.game.ask(f"find {row}/LevelUp"):
             before = gold
             self.game.hold(f"{row}/LevelUp", 0.3)
             gold = self.game.amount("gold")
             if gold >= before:
                 return
 
-    def spend(self):
-        """He gives his gold for the hero, his points for attack, and puts on the best that he has."""
-        self.open("EnhancementTab", "GoldAcquireMultiplier")
+    def buy_levels(self, kept=0):
+        """Most of his gold for attack, a tenth each for the tree, skills and pets. So many percent he keeps."""
         gold = self.game.amount("gold")
         self.buy("AttackDamage", gold * 30 // 100)
         self.buy("Health", gold * 20 // 100)
         self.buy("SkillAttackDamage", gold * 10 // 100)
-        self.buy("PetAttackDamage", 0)
+        self.buy("PetAttackDamage", gold * kept // 100)
+
+    def spend(self):
+        """He gives his gold for the hero, his points for attack, and puts on the best that he has."""
+        self.open("EnhancementTab", "GoldAcquireMultiplier")
+        self.buy_levels()
         # The stats are locked at first.
         if self.game.seconds >= 120:
             self.open("StatTab", "CriticalMultiplier")
@@ -200,3 +214,180 @@ class Player:
         while self.game.sees("CharacterMenu"):
             self.game.tap("CharacterMenu/Contents/Close")
             self.game.step(0.5)
+
+    # ---- what else he does in the first days
+
+    def tap(self, widget):
+        """The first that fits, if there is one. An advertisement is watched to its end."""
+        self.wishes.add(widget)
+        if not self.game.find(widget):
+            self.wait_for_the_stage()
+        found = self.game.find(widget)
+        if not found:
+            return False
+        self.game.tap(found[0])
+        self.game.step(0.5)
+        self.used.add(widget)
+        while self.game.find("Advertisement"):
+            self.game.step(1.0)
+        return True
+
+    def wait_for_the_stage(self):
+        """While one is loaded, nothing can be tapped."""
+        for _ in range(20):
+            if self.game.find("Tabs/Character"):
+                return
+            self.game.step(0.5)
+
+    def close(self, popup="Contents/Close"):
+        """All of them, the topmost first."""
+        while popups := self.game.find(popup):
+            self.game.tap(popups[-1])
+            self.game.step(0.5)
+
+    def visit(self, menu, *widgets):
+        """Opens a menu, taps these one after the other, as far as they are there, and closes it."""
+        self.close()
+        if self.tap(menu):
+            for widget in widgets:
+                self.tap(widget)
+                self.close("Reward/Contents/Close")
+        self.close()
+
+    def play_until(self, seconds):
+        """He lets the hero fight, does what the guide asks, and spends his gold each minute."""
+        while self.game.seconds < seconds:
+            next_minute = self.game.seconds // 60 * 60 + 60
+            while self.game.seconds < min(next_minute, seconds):
+                self.fight_on()
+                self.follow_the_guide()
+            self.close()
+            self.spend()
+
+    def come_back(self):
+        """After an absence, from the title to the stages."""
+        self.game.ask("wait Start")
+        self.game.tap("Start")
+        self.game.ask("wait StageProgress 60")
+        self.game.step(3.0)
+        self.tap("OfflineReward/Contents/Body/Receive")
+
+    def make_the_round(self):
+        """Through all menus: what there is to take, to buy, to put on, and to challenge."""
+        self.take_what_waits()
+        self.watch_advertisements()
+        self.shop()
+        self.spend_much()
+        self.tend_the_tree()
+        self.put_on_the_best()
+        self.wake_what_he_wears()
+        self.rise()
+
+    def take_what_waits(self):
+        """Presents, mail, and the pay for what he has done."""
+        self.visit("Treats/DailyReward")
+        self.visit("Side/Mails", "OpenAll")
+        self.visit("Side/Quests", "Daily/ClearAll", "RepeatableTab", "Repeatable/ClearAll")
+        for step in range(1, 5):
+            self.visit("Treats/Pass", f"Steps/{step}", "Stage/ReceiveAll")
+        self.visit("Treats/Event", "SevenNights")
+        self.visit("Treats/Event", "GraveVigil", "StageTab", "Stages/ReceiveAll", "TimeTab", "Time/ReceiveAll")
+
+    def watch_advertisements(self):
+        """They pay for boosters, the wheel and a chest."""
+        self.visit("Treats/Booster", "Gold/Run", "Exp/Run")
+        self.visit("Treats/Roulette", "Spin")
+        self.game.step(3.0)
+        self.visit("Tabs/Chests", "EquipmentChest/Open/0")
+
+    def shop(self):
+        """Dice and tickets first; for all other gems, things from each chest in turn."""
+        self.visit("Tabs/Shop", "Dice/Buy", "Ticket/Buy")
+        self.visit("Treats/Event", "WispMarket", "Ticket/Buy", "StarRune/Buy", "Dice/Buy", "Raven/Buy", "Gem/Buy", "Gold/Buy")
+        chests = ("EquipmentChest", "SkillChest", "PetChest")
+        for _ in range(self.game.amount("gem") // 300):
+            self.chests_bought += 1
+            self.visit("Tabs/Chests", f"{chests[self.chests_bought % 3]}/Open/1")
+        for chest in chests:
+            self.visit("Tabs/Chests", f"{chest}/Rewards", "ChestRewards/Contents/Body/Receive")
+
+    def spend_much(self):
+        """The gold of an absence: a little for more gold, soul and the dead, the rest as always, by the hundred levels."""
+        self.visit("Tabs/Character")
+        self.open("EnhancementTab", "GoldAcquireMultiplier")
+        for row in ("GoldAcquireMultiplier", "MaxSoul"):
+            self.buy(row, self.game.amount("gold") * 97 // 100)
+        for levels in ("Most", "More", "Few"):
+            self.tap(f"LevelOptions/{levels}")
+            self.buy_levels(kept=5)
+        self.tap("Tags/Cadaver")
+        for row in ("MaxCadaver", "CadaverSummonRate"):
+            self.buy(row, self.game.amount("gold") * 80 // 100)
+        self.tap("Tags/Tab")
+        self.close()
+
+    def tend_the_tree(self):
+        self.close()
+        self.tap("Tabs/DeathTree")
+        self.tap("EnhancementTab")
+        for row in ("FruitAttackDamage", "HealthRegen"):
+            self.buy(row, self.game.amount("gold") * 80 // 100)
+        if self.tap("StatTab"):
+            self.tap("LevelOptions/More")
+            for row in ("Health", "FruitAttackDamage", "ExpAcquireMultiplier"):
+                self.tap(f"{row}/LevelUp")
+        self.close()
+
+    def put_on_the_best(self):
+        """He levels, joins and wears what he has, by the menus' own advice."""
+        for kind in ("Weapon", "Necklace", "Ring"):
+            self.visit("Tabs/Character", "EquipmentTab", f"Tabs/{kind}", "SynthesizeAll", "Recommended", "LevelUpAll")
+        self.visit("Tabs/Character", "SkillTab", "Recommended", "LevelUpAll")
+        self.visit("Tabs/Character", "CostumeTab", "Recommended")
+        self.visit("Tabs/Character", "RuneTab", "Bulk")
+        self.visit("Tabs/Pets", "Recommended", "LevelUpAll")
+        for kind in ("Branch", "Body", "Root"):
+            self.visit("Tabs/DeathTree", "FruitTab", f"Tabs/{kind}", "Recommended", "LevelUpAll")
+        self.visit("Tabs/DeathTree", "CollectionTab", "All")
+
+    def wake_what_he_wears(self):
+        """More of the same awakens a thing, and runes wake what sleeps in it."""
+        for way in (("Tabs/Character", "EquipmentTab"), ("Tabs/Character", "SkillTab"), ("Tabs/Pets",)):
+            for worn in range(5):
+                self.close()
+                for widget in way:
+                    self.tap(widget)
+                marks = self.game.find("Mark")
+                if worn >= len(marks):
+                    break
+                self.game.tap(marks[worn])
+                self.game.step(0.5)
+                self.tap("Buttons/Awaken")
+                self.tap("Head/Potential")
+                self.tap("Potential/Contents/Body/Wake")
+        self.close()
+
+    def rise(self):
+        """He challenges whoever guards his next title and the tree's next shape, and rolls the dice for their gifts."""
+        for menu in ("Tabs/Character", "Tabs/DeathTree"):
+            self.go_to(menu, "PromoTab", "Challenge")
+            self.visit(menu, "PromoTab", "Tier/Dice", *["Body/Dice"] * 5)
+
+    def go_to(self, *ways):
+        """Where he fights elsewhere for a while, two minutes at most."""
+        self.visit(*ways)
+        for _ in range(24):
+            self.game.step(5.0)
+            self.close()
+            if 'Name "스테이지' in self.game.look():
+                return
+        self.tap("DungeonStage/Exit")
+
+    def go_to_the_worlds(self):
+        """He enters each once; where he has won, others win the next times for him."""
+        for page, worlds in (("DailyTab", ("Crypt", "RootCellar")), ("TicketTab", ("DiceWell", "SoulMill")),
+                             ("RecordTab", ("Luck", "StrawKing", "LongNight", "RootEater"))):
+            for world in worlds:
+                self.go_to("Tabs/Worlds", page, f"{world}/Enter", "WorldDetail/Contents/Body/Buttons/Enter")
+                if page != "RecordTab":
+                    self.visit("Tabs/Worlds", page, f"{world}/Enter", "Buttons/Sweep", "Buttons/Sweep", "Buttons/Sweep")

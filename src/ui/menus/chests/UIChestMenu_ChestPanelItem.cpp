@@ -12,6 +12,7 @@ void UIChestMenu_ChestPanelItem::ShowLevel(const Chest& chest, UISlicedBar& bar)
 }
 
 void UIChestMenu_ChestPanelItem::UpdateUI() {
+    GetObject().SetName(GetThing().GetData().localizedName.str);
     _nameTxt->SetText(GetThing().GetData().localizedName.strKey, true);
     _levelTxt->SetText("ChestLevel_Name", true, {{"Level", std::to_string(GetChest().GetDisplayLevel())}});
     _chestIconImg->SetPicture(GetChest().GetData().GetSmallIcon());

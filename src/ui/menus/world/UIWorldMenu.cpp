@@ -4,6 +4,7 @@
 #include "online/RankServiceClient.h"
 #include "stages/progress/WorldGroupProgress.h"
 #include "stages/progress/WorldProgresses.h"
+#include "stages/worlds/WorldData.h"
 #include "state/UserClient.h"
 #include "ui/panels/UIMenuTab.h"
 #include "ui/popups/UIPopup.h"
@@ -88,5 +89,9 @@ void UIWorldMenu_Panel::UpdateUI() {
     for (const WorldProgress* world : GetUser()->GetWorldProgresses().GetEnterableFirstWorldProgressesByTag(_worldTag))
         worlds.push_back(world->GetEnterGroup()->GetEnterableWorldsByOrderType().front());
     _items.Show(worlds);
-    for (WorldProgress* world : worlds) _items.Find(*world)->UpdateUI();
+    for (WorldProgress* world : worlds) {
+        UIWorldMenu_PanelItem& row = *_items.Find(*world);
+        row.GetObject().SetName(world->GetData().GetLocalizedName().str);
+        row.UpdateUI();
+    }
 }
