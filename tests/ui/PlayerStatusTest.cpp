@@ -12,6 +12,7 @@
 #include "ui/hud/status/UIGame_UserStatus.h"
 #include "ui/hud/status/UIUserStatus_PopupArgs.h"
 #include "ui/hud/UIGame.h"
+#include "ui/menus/status/UIUserStatus_Panel.h"
 #include "ui/screens/UIManager.h"
 
 /// What the screen tells the player about himself, and what he should do next.
@@ -81,5 +82,20 @@ TEST_F(PlayerStatusTest, OnlyTheStatusOfOthersIsAskedFor) {
         EXPECT_EQ(args.Nickname, i < 2 ? "" : "Vey");
         ASSERT_EQ(args.UserStatus != nullptr, i < 2);
         if (args.UserStatus) EXPECT_EQ(args.UserStatus->HeroSts.LevelStep, 4);
+    }
+}
+
+TEST_F(PlayerStatusTest, ProfilesLeaveOutWhatThisGameDoesNotKnow) {
+    auto& page = *Instantiate(engine.GetAssets().Require<Prefab>("ui/menus/status/tree_page"), &Find("Popups/SafeArea")).GetComponent<UIUserStatus_DeathTreePanel>();
+    const auto image = [&](const char* path) -> Image& { return *page.GetObject().FindPath(path)->GetComponent<Image>(); };
+    for (const int32_t step : {-1, 0, 1, 99}) {
+        const auto status = std::make_shared<VT_ShortGameState>();
+        status->DeathTreeSts.EvolutionStep = step;
+        status->DeathTreeSts.Fruits[5] = {.IsEmpty = false, .Id = 12345};
+        page.Setup(&GetUser(), status, false);
+        engine.RunFrame();
+        EXPECT_EQ(image("Portrait/Picture").GetPicture() != nullptr, step == 0 || step == 1) << step;
+        EXPECT_EQ(image("TierIcon").IsEnabled(), step == 1) << step;
+        EXPECT_FALSE(image("Body/1/Icon").IsEnabled());
     }
 }
