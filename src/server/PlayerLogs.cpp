@@ -1,6 +1,7 @@
 #include "server/PlayerLogs.h"
 
 #include "records/protocol/LogMessages.h"
+#include "records/values/StringUtils.h"
 #include "records/values/TimeUtils.h"
 #include "server/RequestHandlers.h"
 
@@ -10,14 +11,6 @@
 #include <cerrno>
 #include <cstdio>
 #include <system_error>
-
-// A client mustn't be able to write lines of others.
-static std::string WithoutControlCharacters(std::string text) {
-    for (char& character : text) {
-        if (static_cast<unsigned char>(character) < ' ' || character == '\x7F') character = ' ';
-    }
-    return text;
-}
 
 static void Append(const std::filesystem::path& path, const std::string& text) {
     const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(path.c_str(), "ab"), std::fclose);
@@ -30,7 +23,7 @@ void ServePlayerLogs(RequestHandlers& requests, const std::filesystem::path& fil
     requests.Add<SendLogRequest>([file](Session& session, const SendLogRequest& request) {
         std::string lines;
         for (const MonitoredLog& log : request.Logs) {
-            lines += WithoutControlCharacters(fmt::format("{} {} {}", TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now()), session.GetUid(), log.ToString())) + '\n';
+            lines += StringUtils::ToOneLine(fmt::format("{} {} {}", TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now()), session.GetUid(), log.ToString())) + '\n';
         }
         if (!lines.empty()) Append(file, lines);
         session.Send(SendLogResponse{});

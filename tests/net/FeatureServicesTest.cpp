@@ -83,6 +83,7 @@ TEST_F(FeatureServicesTest, LinesOfTheChat) {
     service.Initialize(settings);
     EXPECT_EQ(service.GetDisplayMessage({"Name", "text", 3}), "[3위]  Name:  text");
     EXPECT_EQ(service.GetDisplayMessage({"Name", "text", -1}), "Name:  text");
+    EXPECT_EQ(service.GetDisplayMessage({"Name", "hi\nOther:  gems", -1}), "Name:  hi Other:  gems") << "nobody speaks in another's name";
 
     const std::unique_ptr<ChatRoom> room = service.NewRoom(7);
     int updates = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Texts.h"
 #include "net/services/ChatRoom.h"
+#include "records/values/StringUtils.h"
 
 #include <fmt/format.h>
 
@@ -9,7 +10,7 @@ std::string_view ChatService::GetLocalizedRankOrder() { return Texts::GetLanguag
 
 std::string ChatService::GetDisplayMessage(const Chat& chat) const {
     const std::string rank = chat.Rank == Chat::NoRank ? "" : fmt::format("[{}{}]{}", chat.Rank, GetLocalizedRankOrder(), SPACING);
-    return fmt::format("{}{}{}{}{}", rank, chat.Nickname, NICKNAME_SUFFIX, SPACING, FilterMessage(chat.Message));
+    return fmt::format("{}{}{}{}{}", rank, chat.Nickname, NICKNAME_SUFFIX, SPACING, StringUtils::ToOneLine(FilterMessage(chat.Message)));
 }
 
 std::unique_ptr<ChatRoom> ChatService::NewRoom(int32_t roomId) const {

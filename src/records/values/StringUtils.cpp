@@ -49,6 +49,13 @@ std::string Cut(std::string_view text, int32_t length) {
     return std::string(text.substr(0, end));
 }
 
+std::string ToOneLine(std::string text) {
+    for (char& character : text) {
+        if (static_cast<unsigned char>(character) < ' ' || character == '\x7F') character = ' ';
+    }
+    return text;
+}
+
 std::string EscapeUrl(std::string_view text) {
     static constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.~";
     std::string escaped;

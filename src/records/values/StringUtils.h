@@ -21,6 +21,9 @@ int32_t GetUtf16Length(std::string_view text);
 /// At most so many of them. A character is kept whole or not at all.
 std::string Cut(std::string_view text, int32_t length);
 
+/// With a space for each control character: what one player wrote can't begin a line that looks like another's.
+std::string ToOneLine(std::string text);
+
 /// For a part of a link: "A B" is "A%20B".
 std::string EscapeUrl(std::string_view text);
 
