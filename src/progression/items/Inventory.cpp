@@ -15,6 +15,7 @@ IInventoryItem* Inventory::GetItemById(uint32_t id) const {
 }
 
 InventoryItem* Inventory::GetInventoryItemById(uint32_t id) const { return dynamic_cast<InventoryItem*>(GetItemById(id)); }
+InventoryItem* Inventory::FindMeansOf(const ItemCost& cost) const { return cost.Item ? GetInventoryItemById(cost.Item->GetId()) : nullptr; }
 
 bool Inventory::IsFull() const { return _settings.type == EInventoryType::LimitedSize && std::ssize(_idToItem) >= _settings.size; }
 

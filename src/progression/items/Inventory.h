@@ -26,6 +26,8 @@ public:
     /// None for an id that isn't there.
     IInventoryItem* GetItemById(uint32_t id) const;
     InventoryItem* GetInventoryItemById(uint32_t id) const;
+    /// What a price is paid with; none where it is one in no thing.
+    InventoryItem* FindMeansOf(const ItemCost& cost) const;
     /// Those that belong to a list of data, in its order, and that match.
     template <class Collectables>
     std::vector<IInventoryItem*> GetItemAllFrom(const Collectables& collectables, const std::function<bool(const IInventoryItem&)>& match = {}) const;

@@ -127,7 +127,7 @@ Notification* Item::GetLevelNotification() {
         _levelNotification = std::make_unique<Notification>();
         UpdateLevelNotification();
         const ItemCost cost = GetLevelUpCost(_level);
-        InventoryItem* payment = cost.Item ? GetUser().GetInventory().GetInventoryItemById(cost.Item->GetId()) : nullptr;
+        InventoryItem* payment = GetUser().GetInventory().FindMeansOf(cost);
         if (payment) _onPaymentChanged = payment->OnAmountChangedEvent.Add([this](ISpend&) { UpdateLevelNotification(); });
     }
     return _levelNotification.get();

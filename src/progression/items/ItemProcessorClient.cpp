@@ -34,7 +34,7 @@ TryResult ItemProcessorClient::ProcessLevelUp(Inventory& inventory, std::vector<
     for (size_t i = items.size(); i-- > 0;) {
         Item* item = items[i];
         const ItemCost cost = CanGrow(item) ? item->GetLevelUpCost(item->GetLevel()) : ItemCost();
-        InventoryItem* payment = cost.Item ? inventory.GetInventoryItemById(cost.Item->GetId()) : nullptr;
+        InventoryItem* payment = inventory.FindMeansOf(cost);
         if (!payment || !payment->CanSpend(cost.Amount)) {
             items.erase(items.begin() + i);
             continue;

@@ -33,7 +33,7 @@ const Enhancement* WaitTutorialGuide::FindEnhancement() {
         const bool keepsSome = std::exchange(isFirst, false);
         if (!enhancement || enhancement->GetLevel() >= enhancement->GetMaxLevel()) continue;
         const ItemCost cost = enhancement->GetLevelUpCost(enhancement->GetLevel(), 1);
-        const InventoryItem* gold = cost.Item ? user.GetInventory().GetInventoryItemById(cost.Item->GetId()) : nullptr;
+        const InventoryItem* gold = user.GetInventory().FindMeansOf(cost);
         if (!gold) continue;
         if (!_isSpending) {
             _isSpending = true;

@@ -16,9 +16,7 @@ void UITabbedMenu::Listen(Subscriptions& on) {
 }
 
 void UITabbedMenu::OnPopupOpen(const UIPopupArgs& args) {
-    _tabGroup->Setup(args.User);
-    _tabGroup->UpdateUI();
-    if (!_tabGroup->GetActivatedTab()) _tabGroup->ActivateTab(0, false);
+    _tabGroup->Open(args.User);
     UIPopupView::OnPopupOpen(args);
     SetupActivatedPanel();
     const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();

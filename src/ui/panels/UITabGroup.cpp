@@ -72,6 +72,12 @@ void UITabGroup::UpdateUI() {
     for (const Ref<UITab>& tab : _tabs) tab->UpdateUI();
 }
 
+void UITabGroup::Open(UserClient* user) {
+    Setup(user);
+    UpdateUI();
+    if (!_activatedTab) ActivateTab(0, false);
+}
+
 size_t UITabGroup::GetActivatedIndex() const { return _activatedTab ? size_t(_activatedTab->GetIndex()) : 0; }
 
 UITab& UITabGroup::GetTab(size_t index) const { return *_tabs.at(index); }

@@ -24,6 +24,8 @@ public:
 
     virtual void Setup(UserClient* user);
     void UpdateUI();
+    /// With its menu: both of these, and the first tab is active where none was.
+    void Open(UserClient* user);
 
     UITab& GetTab(size_t index) const;
     const std::vector<Ref<UITab>>& GetTabs() const { return _tabs; }

@@ -28,7 +28,7 @@ void UIPetMenu_PetEvolution::UpdateUI() {
     std::vector<Material> materials{{{"Item_AwakeningLevel", true}, pet.GetAwakening(), pet.GetMaxAwakening(), nullptr}};
     for (const ItemCostPreset& preset : pet.GetCurrentEvolutionPreset().evolutionCosts) {
         const ItemCost cost = preset.GetItemCost(0);
-        const InventoryItem* owned = pet.GetUser().GetInventory().GetInventoryItemById(cost.Item->GetId());
+        const InventoryItem* owned = pet.GetUser().GetInventory().FindMeansOf(cost);
         materials.push_back({{cost.Item->GetLocalizedName().strKey, true}, owned ? owned->GetAmount() : 0, cost.Amount, cost.Item->GetIcon()});
     }
     _materialSlots.Show(materials, [](UIMaterialSlot& row, const Material& each) { row.Show(each.Name, each.Amount, each.MaxAmount, each.Icon); });

@@ -46,7 +46,7 @@ std::vector<GrowthLine*> UIBaseEnhancementPanel::GetLines() const {
 UIGrowthPanel::Price UIBaseEnhancementPanel::GetLevelUpPrice(const GrowthLine& line) const {
     const int32_t levels = std::min(GetActivatedLevelUpOption(), line.GetMaxLevel() - line.GetLevel());
     const ItemCost cost = dynamic_cast<const Enhancement&>(line).GetLevelUpCost(line.GetLevel(), levels);
-    return {cost.Item ? GetUser()->GetInventory().GetInventoryItemById(cost.Item->GetId()) : nullptr, cost.Amount};
+    return {GetUser()->GetInventory().FindMeansOf(cost), cost.Amount};
 }
 
 TryResult UIBaseEnhancementPanel::LevelUp(GrowthLine& line) {

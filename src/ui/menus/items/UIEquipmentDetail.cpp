@@ -50,7 +50,7 @@ static void ShowAbilities(SceneObject& section, UIRows<UIAbilitySlot>& rows, con
 void UIEquipmentDetail::ShowPrice(UISpendablePointerButtonController& button, bool isOffered, const ItemCost& cost) {
     button.GetObject().SetActive(isOffered);
     if (!isOffered) return;
-    button.SetSpendable(cost.Item ? GetThing().GetUser().GetInventory().GetInventoryItemById(cost.Item->GetId()) : nullptr, cost.Amount);
+    button.SetSpendable(GetThing().GetUser().GetInventory().FindMeansOf(cost), cost.Amount);
     button.UpdateUI();
 }
 

@@ -29,7 +29,7 @@ void UIPotentialAbility::UpdateUI() {
     const int32_t level = item.GetPotentialUpRequiredLevel(item.GetPotential());
     _requiredlevelTxt->SetText(Tint(std::to_string(level), item.GetLevel() >= level), false);
     _costs.Show(item.GetPotentialUpCost(item.GetPotential()), [&](UICurrencyStatus& status, const ItemCost& cost) {
-        const InventoryItem* owned = item.GetUser().GetInventory().GetInventoryItemById(cost.Item->GetId());
+        const InventoryItem* owned = item.GetUser().GetInventory().FindMeansOf(cost);
         const int64_t amount = owned ? owned->GetAmount() : 0;
         status.UpdateUI(Tint(FlexibleNumber::ToStringFrom(amount), amount >= cost.Amount) + "/" + FlexibleNumber::ToStringFrom(cost.Amount), cost.Item->GetIcon());
     });

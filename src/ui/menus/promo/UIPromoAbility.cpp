@@ -96,7 +96,7 @@ void UIPromoAbility::UpdateUI() {
 void UIPromoAbility::UpdateDiceBtn() {
     const bool canDice = _unitManager->CanDicePromoAbility(*GetUser());
     const ItemCost cost = _unitManager->GetPromoAbilityCost(*GetUser());
-    _diceBtn->SetSpendable(canDice && cost.Item ? GetUser()->GetInventory().GetInventoryItemById(cost.Item->GetId()) : nullptr, cost.Amount);
+    _diceBtn->SetSpendable(canDice ? GetUser()->GetInventory().FindMeansOf(cost) : nullptr, cost.Amount);
     _diceBtn->SetUsable(canDice);
     _diceBtn->UpdateUI();
     // There is no highest level of dice.

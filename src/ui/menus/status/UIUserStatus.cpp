@@ -17,9 +17,7 @@ void UIUserStatus::OnPopupOpen(const UIPopupArgs& args) {
     _isOwn = status.UserStatus != nullptr;
     _userStatus = status.UserStatus;
     _loadingGo->SetActive(!_isOwn);
-    _tabGroup->Setup(args.User);
-    _tabGroup->UpdateUI();
-    if (!_tabGroup->GetActivatedTab()) _tabGroup->ActivateTab(0, false);
+    _tabGroup->Open(args.User);
     UIPopupView::OnPopupOpen(args);
     if (!_isOwn) StartRoutine(RetrieveRoutine(status.Nickname));
 }
