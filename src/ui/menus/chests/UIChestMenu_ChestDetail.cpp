@@ -33,7 +33,7 @@ void UIChestMenu_ChestDetail::UpdateUI() {
     _levelTxt->SetText("ChestLevel_Name", true, {{"Level", std::to_string(_targetLevel + 1)}});
     int32_t grade = 0;
     for (UIChestDetail_PanelRate* rate : _spawnRateContainer->GetComponentsOfChildren<UIChestDetail_PanelRate>()) {
-        rate->Setup(ItemManager::GetGradeKey(grade), ItemManager::GetGradeColor(grade),
+        rate->Setup(ItemManager::GetGradeKey(grade), ItemManager::GetGradeTextColor(grade),
                     StringUtils::ToPercentStringUntilDecimalPoint(GetThing().GetSummonRateAt(grade, _targetLevel), _ratePoint));
         ++grade;
     }
