@@ -277,10 +277,11 @@ class Player:
         self.take_what_waits()
         self.watch_advertisements()
         self.shop()
+        self.put_on_the_best()
+        self.improve_what_he_wears()
         self.spend_much()
         self.tend_the_tree()
-        self.put_on_the_best()
-        self.wake_what_he_wears()
+        self.level_all()
         self.rise()
 
     def take_what_waits(self):
@@ -339,19 +340,20 @@ class Player:
         self.close()
 
     def put_on_the_best(self):
-        """He levels, joins and wears what he has, by the menus' own advice."""
+        """He joins and wears what he has, by the menus' own advice."""
         for kind in ("Weapon", "Necklace", "Ring"):
-            self.visit("Tabs/Character", "EquipmentTab", f"Tabs/{kind}", "SynthesizeAll", "Recommended", "LevelUpAll")
-        self.visit("Tabs/Character", "SkillTab", "Recommended", "LevelUpAll")
-        self.visit("Tabs/Character", "CostumeTab", "Recommended")
+            self.visit("Tabs/Character", "EquipmentTab", f"Tabs/{kind}", "SynthesizeAll", "Recommended")
+        self.visit("Tabs/Character", "SkillTab", "Recommended")
+        for kind in ("Body", "Weapon"):
+            self.visit("Tabs/Character", "CostumeTab", f"Tabs/{kind}", "Recommended")
         self.visit("Tabs/Character", "RuneTab", "Bulk")
-        self.visit("Tabs/Pets", "Recommended", "LevelUpAll")
+        self.visit("Tabs/Pets", "Recommended")
         for kind in ("Branch", "Body", "Root"):
-            self.visit("Tabs/DeathTree", "FruitTab", f"Tabs/{kind}", "Recommended", "LevelUpAll")
+            self.visit("Tabs/DeathTree", "FruitTab", f"Tabs/{kind}", "Recommended")
         self.visit("Tabs/DeathTree", "CollectionTab", "All")
 
-    def wake_what_he_wears(self):
-        """More of the same awakens a thing, and runes wake what sleeps in it."""
+    def improve_what_he_wears(self):
+        """Gold gives levels, more of the same awakens a thing, and runes wake what sleeps in it."""
         for way in (("Tabs/Character", "EquipmentTab"), ("Tabs/Character", "SkillTab"), ("Tabs/Pets",)):
             for worn in range(5):
                 self.close()
@@ -362,10 +364,17 @@ class Player:
                     break
                 self.game.tap(marks[worn])
                 self.game.step(0.5)
+                self.buy("Buttons", self.game.amount("gold") * 95 // 100)
                 self.tap("Buttons/Awaken")
                 self.tap("Head/Potential")
                 self.tap("Potential/Contents/Body/Wake")
         self.close()
+
+    def level_all(self):
+        """With the gold that is left. What is owned adds a little too."""
+        self.visit("Tabs/Character", "EquipmentTab", "Tabs/Weapon", "LevelUpAll", "SkillTab", "LevelUpAll")
+        self.visit("Tabs/Pets", "LevelUpAll")
+        self.visit("Tabs/DeathTree", "FruitTab", "Tabs/Branch", "LevelUpAll")
 
     def rise(self):
         """He challenges whoever guards his next title and the tree's next shape, and rolls the dice for their gifts."""

@@ -24,8 +24,11 @@ bool Periods::TakeEnd(const std::string& name, ERewardInterval interval) {
     if (interval == ERewardInterval::None) return false;
     std::optional<DateTime> start;
     _database.Run("SELECT start FROM periods WHERE name = ?", {name}, [&](const Database::Row& row) { start = TimeUtils::ToDateTimeFrom(row.GetText(0)); });
-    const bool isOver = start && TimeUtils::IsOver(GetPeriod(interval), *start);
-    if (!start || isOver) _database.Run("INSERT OR REPLACE INTO periods (name, start) VALUES (?, ?)", {name, TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now())});
+    // A clock that was put back ends nothing. Only one that was far ahead must not keep the period open for good.
+    const DateTime now = TimeUtils::Now();
+    const bool isAhead = start && *start > now;
+    const bool isOver = start && !isAhead && TimeUtils::IsOver(GetPeriod(interval), *start);
+    if (!start || isOver || (isAhead && *start > now.AddDays(31))) _database.Run("INSERT OR REPLACE INTO periods (name, start) VALUES (?, ?)", {name, TimeUtils::ToStringYMDHMSFrom(now)});
     return isOver;
 }
 

@@ -216,6 +216,11 @@ TEST_F(FeaturesTest, APeriodIsPaidOnceHoweverLongAgoItEnded) {
     EXPECT_EQ(getPaid(client), 2u);
     TimeUtils::SetTestDay(42);
     EXPECT_EQ(getPaid(client), 2u) << "he took no part";
+    Send(client, SendLeaderboardScoreRequest{{{0, 900}, {0, 50}}});
+    TimeUtils::SetTestDay(35);
+    EXPECT_EQ(getPaid(client), 2u) << "the clock was only put back";
+    TimeUtils::SetTestDay(42);
+    EXPECT_EQ(getPaid(client), 2u);
 }
 
 TEST_F(FeaturesTest, WhatAllReachTogether) {

@@ -6,6 +6,8 @@
 #include "progression/growth/UnitManager.h"
 #include "ui/menus/promo/UIPromoAbility.h"
 
+#include <algorithm>
+
 void UIPromoPanelItem::Listen(Subscriptions& on) {
     on += _challengeBtn->GetButton().OnClickedEvent.Add([this] { Challenge(); });
     if (ILock* lock = GetThing().GetLock()) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
@@ -55,4 +57,7 @@ void UIPromoPanel::UpdateUI() {
     _tierIconImg->SetEnabled(tier);
     if (tier) _tierIconImg->SetPicture(tier->GetTierIcon());
     _rows.Show(promos.GetPromoAll());
+    // The next one to win is in sight.
+    const auto next = std::ranges::find_if(promos.GetPromoAll(), [](const auto& promo) { return !promo->IsClear(); });
+    if (next != promos.GetPromoAll().end()) _scroll->ScrollTo(size_t(next - promos.GetPromoAll().begin()));
 }

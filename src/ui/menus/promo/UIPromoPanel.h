@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/ScrollView.h"
 #include "framework/entities/EntitySpawn.h"
 #include "progression/growth/Promo.h"
 #include "ui/abilities/UIAbilitySlot.h"
@@ -45,6 +46,7 @@ private:
     UIPart<Image> _tierIconImg{this, "Tier/Icon"};
     UIPart<UITextController> _tierTxt{this, "Tier/Text"};
     UIRows<UIPromoPanelItem> _rows{this, "List/Content"};
+    UIPart<ScrollView> _scroll{this, "List"};
     /// Before the first is won.
     TextKey _noTierText;
     TextKey _challengeText;
