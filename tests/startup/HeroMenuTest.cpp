@@ -63,10 +63,12 @@ TEST_F(HeroMenuTest, APetGoesWhereThePlayerTaps) {
     Play("tap Menu/Tabs/Pets\nstep 0.5\ntap Hound\nstep 0.5\ntap Buttons/Equip\nstep 0.5");
     EXPECT_EQ(GetWorn(pets), "");
     const std::string ready = "tap Hound\nstep 0.5\ntap Buttons/Equip\nstep 0.5\n";
-    Play(ready + "tap Hound\nstep 0.5\nkey Escape\nstep 0.5\ntap Pet/Slots/3\nstep 0.3");
+    Play(ready + "tap Hound\nstep 0.5\nkey Escape\nstep 0.5\ntap Pet/Slots/1\nstep 0.3");
     EXPECT_EQ(GetWorn(pets), "") << "a popup has come between";
     Play(ready + "tap Pet/Slots/3\nstep 0.3");
-    EXPECT_EQ(GetWorn(pets), "2");
+    EXPECT_EQ(GetWorn(pets), "") << "that place is still locked";
+    Play("tap Pet/Slots/1\nstep 0.3");
+    EXPECT_EQ(GetWorn(pets), "0");
     Play("key Escape\nstep 0.5\nwait Skill/Slots/1 1");
 }
 

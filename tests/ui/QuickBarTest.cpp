@@ -63,20 +63,21 @@ TEST_F(QuickBarTest, WhatWaitsIsPutOnWithATap) {
     ItemSkill& first = Own(1);
     ItemSkill& second = Own(2);
     UIGame_Equipments& bar = GetGroup().GetEquipments(Skill);
-    const auto isLit = [&] { return bar.GetSlot(3).IsEquipModeActivated(); };
+    const auto isLit = [&] { return bar.GetSlot(1).IsEquipModeActivated(); };
     bar.ActivateEquipMode(&first);
     EXPECT_TRUE(isLit());
-    Tap(GetSlot(4));
-    EXPECT_EQ(GetSkills().GetEquipment(3), &first);
+    EXPECT_FALSE(bar.GetSlot(3).IsEquipModeActivated()) << "it opens later";
+    Tap(GetSlot(2));
+    EXPECT_EQ(GetSkills().GetEquipment(1), &first);
     EXPECT_FALSE(isLit());
-    EXPECT_EQ(Get<Image>(GetSlot(4) + "/Icon").GetPicture(), first.GetIcon());
+    EXPECT_EQ(Get<Image>(GetSlot(2) + "/Icon").GetPicture(), first.GetIcon());
 
     // Another preset is a change too. It has its own things.
     bar.ActivateEquipMode(&second);
     Tap(std::string(Bars) + "Skill/Presets/Second");
     EXPECT_FALSE(isLit());
-    EXPECT_FALSE(GetSkills().GetEquipment(3));
-    EXPECT_FALSE(Get<Image>(GetSlot(4) + "/Icon").IsRunning());
+    EXPECT_FALSE(GetSkills().GetEquipment(1));
+    EXPECT_FALSE(Get<Image>(GetSlot(2) + "/Icon").IsRunning());
 
     *EquipmentPresets::IsGlobalEnabled = false;
     Tap(std::string(Bars) + "Skill/Presets/First");
