@@ -48,8 +48,8 @@ TEST(FlexibleNumber, EnglishPlayersReadThreeDigits) {
     SharedStateBase::ResetAll();
     Texts::SetLanguage(ELanguage::English);
     const std::pair<int64_t, const char*> cases[] = {
-        {0, "0"}, {999, "999"}, {1000, "1.00K"}, {26'275, "26.2K"}, {999'999, "999K"}, {3'419'999, "3.41M"}, {100'000'000, "100M"}, {2'500'000'000, "2.50B"},
-        {12'345'678'901'234, "12.3T"}, {1'000'000'000'000'000, "1.00aa"}, {std::numeric_limits<int64_t>::max(), "9.22ab"}, {-26'275, "-26275"}};
+        {0, "0"}, {999, "999"}, {1000, "1000"}, {10'000, "10K"}, {10'900, "10.9K"}, {26'275, "26.2K"}, {999'999, "999K"}, {3'419'999, "3.41M"}, {100'000'000, "100M"}, {2'500'000'000, "2.5B"},
+        {12'345'678'901'234, "12.3T"}, {1'000'000'000'000'000, "1aa"}, {std::numeric_limits<int64_t>::max(), "9.22ab"}, {-26'275, "-26275"}};
     for (const auto& [number, text] : cases) {
         EXPECT_EQ(FlexibleNumber::ToStringFrom(number), text);
         if (number < 0) continue;

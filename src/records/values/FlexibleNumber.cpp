@@ -68,15 +68,16 @@ double operator/(const FlexibleNumber& a, const FlexibleNumber& b) {
 
 static bool IsEnglish() { return Texts::GetLanguage() == ELanguage::English; }
 
-/// Three digits and the unit. Cut, never rounded up: nobody should believe that he has enough.
+/// Up to 9999 as it is, then three digits and the unit. Cut, never rounded up: nobody should believe that he has enough.
 static std::string ToEnglish(std::string_view digits) {
-    if (digits.size() <= 3) return std::string(digits);
+    if (digits.size() <= 4) return std::string(digits);
     const size_t unit = (digits.size() - 1) / 3;
     if (unit >= FlexibleNumberGlobalSettings::EnglishUnits.size()) return std::string(digits);
     const size_t whole = digits.size() - unit * 3;
     std::string text(digits.substr(0, whole));
-    if (whole < 3) text += '.';
-    text += digits.substr(whole, 3 - whole);
+    // "10K", not "10.0K".
+    const std::string_view part = digits.substr(whole, 3 - whole);
+    if (const size_t end = part.find_last_not_of('0') + 1; end > 0) text.append(".").append(part.substr(0, end));
     text += FlexibleNumberGlobalSettings::EnglishUnits[unit];
     return text;
 }
