@@ -11,6 +11,7 @@
 void UIOfflineRewardContent::UpdateUI() {
     const SimulationResult& result = GetUser()->GetContentProgresses().Get<OfflineRewardProgresses>().Result;
     LocalizedText& text = *_desTxt->GetLocalize();
+    text.SetKey(result.TotalMinute < 60 ? "Offline_ShortMessage" : "Offline_Message");
     text.SetParameter("Hour", std::to_string(result.TotalMinute / 60));
     text.SetParameter("Minute", std::to_string(result.TotalMinute % 60));
     text.SetParameter("MaxHour", std::to_string(result.MaxHour));

@@ -1,5 +1,6 @@
 #include "ui/menus/mail/UIPostMenu.h"
 
+#include "engine/ui/Texts.h"
 #include "framework/ui/GameUi.h"
 #include "online/PostBox.h"
 #include "online/PostServiceClient.h"
@@ -18,8 +19,9 @@ void UIPostMenu_PanelItem::Listen(Subscriptions& on) {
 
 void UIPostMenu_PanelItem::UpdateUI() {
     const Post& post = GetValue();
-    _titleTxt->SetText(post.Title, false);
-    _messageTxt->SetText(post.Message, false);
+    // What the house itself sends every day is there in all languages.
+    _titleTxt->SetText(post.Title, Texts::Has(post.Title));
+    _messageTxt->SetText(post.Message, Texts::Has(post.Message));
     _messageTxt->GetObject().SetActive(!post.Message.empty());
     UpdateExpiration();
     _rewardSlots.Show(RewardManager::NewRewardsFrom(post.Rewards).GetShownRewards(), [](UIRewardSlot& slot, const auto& reward) { slot.UpdateUI(reward); });
