@@ -1,5 +1,6 @@
 #include "tutorial/UITutorialPanel.h"
 
+#include "engine/ui/Button.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/RectTransform.h"
 #include "ui/texts/UITextController.h"
@@ -45,9 +46,17 @@ void UITutorialPanel::Arrange() {
     else _dimmed->Deactivate();
 }
 
+/// Something in front takes each tap there and does nothing, such as an open list. A veil only has to be tapped away.
+static bool IsCovered(const SceneObject& target, const Rect& seen) {
+    const std::vector<SceneObject*> tapped = Interface::Get().GetObjectsAt(seen.GetCenter());
+    if (tapped.empty() || tapped.front() == &target || tapped.front()->IsBelow(target) || target.IsBelow(*tapped.front())) return false;
+    return !tapped.front()->GetComponentAbove<Button>();
+}
+
 void UITutorialPanel::OnLateUpdate() {
     std::optional<Rect> seen;
     if (_target && !_isResting && !_isMessageShown) seen = Interface::Get().FindVisible(*_target);
+    if (seen && IsCovered(_target->GetObject(), *seen)) seen.reset();
     _pointer->SetActive(seen.has_value());
     _frame->SetActive(seen.has_value());
     if (!seen) return;

@@ -71,6 +71,16 @@ TEST_F(TutorialTest, WaitsBehindTheRewardsOfAnAbsence) {
     EXPECT_TRUE(FollowTo(second, 4, 2.0));
 }
 
+TEST_F(TutorialTest, TheHandNeverPointsThroughWhatHidesItsGoal) {
+    ProgramRun run(GetDevice());
+    ASSERT_EQ(run.Play(FirstStart), "");
+    ASSERT_TRUE(FollowTo(run, 2, 3.0));
+    ASSERT_TRUE(Follow(run, 1.0, [] { return IsSeen("AttackDamage/LevelUp") && IsSeen("Tip"); }));
+    ASSERT_EQ(run.Play("tap AllCurrencies\nstep 0.2"), "");
+    EXPECT_FALSE(IsSeen("Tip"));
+    EXPECT_EQ(run.Play("tap CurrencyDetail/Overlay\nwait Tip 1"), "");
+}
+
 TEST_F(TutorialTest, WhoHasPassedItsFirstQuestsWithoutItGoesOnWithoutAHalt) {
     std::string uid;
     {
