@@ -86,6 +86,16 @@ TEST_F(EquipmentTest, WhatANewerGameHasKeptComesThrough) {
     EXPECT_EQ(after.presets.At(3).slots.At(0).equipmentId, Sword);
 }
 
+TEST_F(EquipmentTest, ASlotThatGetsALockStaysOpenForWhoeverUsesIt) {
+    server.hero.equipmentEquipments.presets.presets[1].slots[1] = {false, Necklace};
+    Start();
+    Own<Equipment>(Necklace);
+    GetWorn().GetPresets().ActivatePreset(1);
+    EXPECT_TRUE(GetWorn().Unequip(1));
+    StartAgain();
+    EXPECT_TRUE(GetWorn().Equip(&Get<Equipment>(Necklace), 1));
+}
+
 TEST_F(EquipmentTest, BorrowedGearIsNeverSaved) {
     Start();
     EXPECT_TRUE(GetWorn().Equip(&Own<Equipment>(Axe), 0));

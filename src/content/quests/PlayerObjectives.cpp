@@ -51,7 +51,7 @@ void ChestOpenQuestObjectives::WatchChest(Chest& chest) {
 void ChestOpenQuestObjectives::SkipAd() {
     const ProductProgress* product = GetUser().Get<ShopProgress>().FindProductProgress([this](const ProductProgress& one) { return one.GetChest() == _targetChest; });
     _skipAdId = product->GetData().args.front().cost.rewardedAd.GetRewardedAdId();
-    AdServiceClient::GetInstance().AddSkip(_skipAdId);
+    if (_skipAdId) AdServiceClient::GetInstance().AddSkip(_skipAdId);
 }
 
 void ChestOpenQuestObjectives::Deactivate() {

@@ -7,8 +7,13 @@ EquipmentSlot::EquipmentSlot(int32_t slotIndex, int32_t targetEquipmentType, con
     _lock.Make(lockSettings, nullptr);
 }
 
-void EquipmentSlot::Activate() {
-    _lock.Activate([this] { GameStateReplicas::AddReplica(ReplicaFieldPath::Element(_equipmentSlotsPathId, _slotIndex), GetPersistentDataNew()); });
+void EquipmentSlot::Activate(bool isInUse) {
+    const auto store = [this] { GameStateReplicas::AddReplica(ReplicaFieldPath::Element(_equipmentSlotsPathId, _slotIndex), GetPersistentDataNew()); };
+    if (isInUse && !IsUnlocked()) {
+        _lock.Drop();
+        store();
+    }
+    _lock.Activate(store);
 }
 
 void EquipmentSlot::LoadPersistentDataNew(const NewModels::EquipmentSlot& data) {

@@ -25,7 +25,8 @@ public:
     ILock* GetLock() const { return _lock.Get(); }
     bool IsUnlocked() const { return _lock.IsUnlocked(); }
 
-    void Activate();
+    /// Where something is worn already, the lock came with an update, and it opens at once.
+    void Activate(bool isInUse);
     /// Only whether it is open: what is worn says the active preset.
     NewModels::EquipmentSlot GetPersistentDataNew() const { return {IsUnlocked()}; }
     void LoadPersistentDataNew(const NewModels::EquipmentSlot& data);

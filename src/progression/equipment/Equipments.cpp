@@ -108,7 +108,10 @@ void Equipments::LoadPersistentDataNew(const NewModels::Equipments& data) {
 
 void Equipments::Activate() {
     _onActivatedPresetChanged = _presets.OnActivatedPresetChangedEvent.Add([this] { HandleActivatedPresetChanged(); });
-    for (EquipmentSlot& slot : _slots) slot.Activate();
+    for (EquipmentSlot& slot : _slots) {
+        const auto isUsedBy = [&](const EquipmentPreset& preset) { return !preset.GetSlotAll().at(slot.GetSlotIndex()).IsEmpty(); };
+        slot.Activate(std::ranges::any_of(_presets.GetPresetAll(), isUsedBy));
+    }
 }
 
 void Equipments::UpdatePersistentDataNew(NewModels::Equipments& data) const {
