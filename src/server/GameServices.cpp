@@ -96,6 +96,8 @@ std::string GameServices::SendMail(const std::string& nickname, const std::strin
     post.ReceivedPostId = "mail";
     post.Title = "Barrowlight";
     post.Rewards = {{ParseNumber<uint32_t>(reward), ParseNumber<int64_t>(amount)}};
+    // The game leaves it out, and an empty mail is all that arrives.
+    if (post.Rewards.front().Amount <= 0) throw std::invalid_argument("a mail brings one or more");
     _mails.SendNew(RequireUid(nickname), std::move(post));
     return "sent";
 }

@@ -282,6 +282,7 @@ TEST_F(FeaturesTest, Commands) {
     EXPECT_NE(Execute("dump " + std::string(32, '0')).find("\"deathTree\""), std::string::npos);
     EXPECT_EQ(Execute("kick 1"), "failed: nobody is called \"1\"");
     EXPECT_NE(Execute("mail 0 7").find("commands are"), std::string::npos);
+    EXPECT_NE(Execute("mail 0 7 -5").find("failed"), std::string::npos) << "an empty mail is none";
     EXPECT_EQ(Execute("ban 0"), "banned");
     EXPECT_TRUE(client.IsEnded());
     const RawSocket banned = Connect();
