@@ -122,6 +122,13 @@ TEST_F(LayoutTest, GroupsPlaceAndFitWhatTheyHold) {
     Find("list/hidden").SetActive(true);
     engine.GetInterface().Arrange();
     EXPECT_EQ(Get<RectTransform>("list").GetSize().y, 40 + 40 + 10 + 1000 + 10 + 80 + 10 + 140);
+
+    Open(R"({"name": "flow", "RectTransform": {"left": 0, "top": 0, "width": 500, "height": 300}, "FlowLayout": {"align": "Center"}, "children": [
+        {"name": "a", "RectTransform": {"width": 250, "height": 40}}, {"name": "b", "RectTransform": {"width": 250, "height": 60}},
+        {"name": "c", "RectTransform": {"width": 250, "height": 40}}, {"name": "wide", "RectTransform": {"width": 600, "height": 40}}]})");
+    EXPECT_EQ(GetArea("flow/b"), (Rect{{250, 0}, {250, 60}}));
+    EXPECT_EQ(GetArea("flow/c"), (Rect{{125, 60}, {250, 40}}));
+    EXPECT_EQ(GetArea("flow/wide").position, Vec2(0, 100));
 }
 
 TEST_F(LayoutTest, AListIsAsHighAsItsCellsUpToALimit) {

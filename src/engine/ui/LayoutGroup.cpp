@@ -104,6 +104,38 @@ std::optional<float> LinearLayout::GetFittingHeight(float width) {
     return height + _padding.GetSize().y;
 }
 
+// ---- row after row
+
+void FlowLayout::Arrange() {
+    const std::vector<RectTransform*>& items = CollectItems();
+    const float room = RectTransform::Of(GetObject()).GetSize().x - _padding.GetSize().x;
+    float top = _padding.top;
+    for (size_t first = 0, next = 0; first < items.size(); first = next) {
+        float width = -_spacing;
+        while (next < items.size()) {
+            width += _spacing + Layout::GetWantedWidth(*items[next]);
+            if (next > first && width > room) break;
+            ++next;
+        }
+        top += ArrangeRow(std::span(items).subspan(first, next - first), top, room) + _spacing;
+    }
+}
+
+float FlowLayout::ArrangeRow(std::span<RectTransform* const> items, float top, float room) const {
+    float width = _spacing * float(items.size() - 1);
+    for (const RectTransform* item : items) width += Layout::GetWantedWidth(*item);
+    float left = _padding.left + std::max(room - width, 0.0f) * GetShareBefore().x;
+    float highest = 0.0f;
+    for (RectTransform* item : items) {
+        const float itemWidth = Layout::GetWantedWidth(*item);
+        const float height = Layout::GetWantedHeight(*item, itemWidth);
+        item->SetArea({left, top}, {itemWidth, height});
+        left += itemWidth + _spacing;
+        highest = std::max(highest, height);
+    }
+    return highest;
+}
+
 // ---- cells
 
 void GridLayout::Fields(FieldVisitor& fields) {

@@ -5,6 +5,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/RectTransform.h"
 
+#include <span>
 #include <vector>
 
 enum class EVerticalAlign { Top, Middle, Bottom };
@@ -84,6 +85,16 @@ public:
 class HorizontalLayout final : public LinearLayout {
 public:
     HorizontalLayout() : LinearLayout(0) {}
+};
+
+/// From the left to the right, and on in the next row where there is no more room.
+class FlowLayout final : public LayoutGroup {
+public:
+    void Arrange() override;
+
+private:
+    /// Places one row, and says how high it is.
+    float ArrangeRow(std::span<RectTransform* const> items, float top, float room) const;
 };
 
 /// In rows of equal cells.

@@ -24,6 +24,7 @@ void RegisterUi(Classes& classes) {
     classes.Add<CanvasGroup>();
     classes.Add<Clip>();
     classes.Add<Entrance>();
+    classes.Add<FlowLayout>();
     classes.Add<GridLayout>();
     classes.Add<HorizontalLayout>();
     classes.Add<Image>();

@@ -20,7 +20,7 @@ void UIMessageGenerator::OnDisable() { _messageRoutine.Stop(); }
 void UIMessageGenerator::MoveTo(float top, float height) {
     RectTransform& place = RectTransform::Of(GetObject());
     if (!_usualOffsets) _usualOffsets = {place.GetOffsetMin(), place.GetOffsetMax()};
-    place.SetOffsets({0.0f, -top - height}, {0.0f, -top});
+    place.SetOffsets({_usualOffsets->first.x, -top - height}, {_usualOffsets->second.x, -top});
 }
 
 void UIMessageGenerator::MoveBack() {

@@ -24,6 +24,6 @@ void UISpecialDrawEventMenu::OnPopupOpen(const UIPopupArgs& args) {
 
 void UISpecialDrawEventMenu::SetupPanel(UIPanel& panel) {
     auto& progress = dynamic_cast<SpecialDrawEventProgress&>(*GetUser()->Get<EventProgresses>().GetEventProgress(_eventId));
-    dynamic_cast<UISpecialDrawEventMenu_Panel&>(panel).Initialize(progress);
+    dynamic_cast<UISpecialDrawEventMenu_Panel&>(panel).SetEventProgress(progress);
     UITabbedMenu::SetupPanel(panel);
 }

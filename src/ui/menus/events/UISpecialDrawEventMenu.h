@@ -10,7 +10,7 @@
 class UISpecialDrawEventMenu_Panel : public UIPanel {
 public:
     /// Before it is shown.
-    void Initialize(SpecialDrawEventProgress& progress) { _eventProgress = &progress; }
+    void SetEventProgress(SpecialDrawEventProgress& progress) { _eventProgress = &progress; }
 
     SpecialDrawEventProgress& GetEventProgress() const { return *_eventProgress; }
     const SpecialDrawEvent& GetSpecialDrawEvent() const { return dynamic_cast<const SpecialDrawEvent&>(_eventProgress->GetEvent()); }
