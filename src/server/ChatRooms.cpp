@@ -1,6 +1,7 @@
 #include "server/ChatRooms.h"
 
 #include "records/values/StringUtils.h"
+#include "records/values/TimeUtils.h"
 #include "server/Accounts.h"
 #include "server/Database.h"
 #include "server/RequestHandlers.h"
@@ -21,10 +22,25 @@ void ChatRooms::Serve(RequestHandlers& requests) {
         const std::string& uid = session.GetUid();
         std::optional<int32_t> room;
         _database.Run("SELECT room FROM chatMembers WHERE uid = ?", {uid}, [&](const Database::Row& row) { room = static_cast<int32_t>(row.GetInt(0)); });
-        if (!room) return;
-        Say(*room, {_accounts.GetNickname(uid), StringUtils::Cut(request.Message, _rules.maxMsgLen), _scores.GetRank(uid)});
+        const std::string nickname = _accounts.GetNickname(uid);
+        // Others have to know who speaks.
+        if (!room || nickname.empty() || IsTooFast(uid)) return;
+        Say(*room, {nickname, StringUtils::Cut(request.Message, _rules.maxMsgLen), _scores.GetRank(uid)});
         if (onSpoken) onSpoken(*room);
     });
+}
+
+bool ChatRooms::IsTooFast(const std::string& uid) {
+    // They arrive together where the line has been slow.
+    static constexpr double MostAtOnce = 5.0;
+    const double longest = MostAtOnce * _rules.minChatInterval;
+    const DateTime now = TimeUtils::Now();
+    DateTime& until = _spokenUntil[uid];
+    // Further ahead it can only be when the clock was set back.
+    if (until < now || until - now > 2.0 * longest) until = now;
+    if (until - now + _rules.minChatInterval > longest) return true;
+    until = until.AddSeconds(_rules.minChatInterval);
+    return false;
 }
 
 ConnectChatResponse ChatRooms::Join(Session& session) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "records/protocol/ChatMessages.h"
+#include "records/values/DateTime.h"
 #include "server/ServiceSettings.h"
 
 #include <functional>
@@ -29,6 +30,8 @@ public:
     void Say(int32_t room, const Chat& chat);
 
 private:
+    /// Counts this line. A client of his own making could fill the room, and drive out what all others have said.
+    bool IsTooFast(const std::string& uid);
     ConnectChatResponse Join(Session& session);
     /// None when all are full.
     std::optional<int32_t> FindRoom(const std::string& uid) const;
@@ -41,4 +44,6 @@ private:
     FindSession _findSession;
     /// The connection on which each player has joined.
     std::map<std::string, std::weak_ptr<Session>> _joined;
+    /// When the lines of each player would all have been said, had he kept to the interval.
+    std::map<std::string, DateTime> _spokenUntil;
 };

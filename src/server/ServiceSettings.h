@@ -19,12 +19,14 @@ struct NicknameRules {
 
 struct ChatRules {
     int32_t maxMsgLen = 0;
+    /// In seconds, between two lines of a player.
+    float minChatInterval = 0.0f;
     int32_t maxRoom = 0;
     int32_t maxUserPerRoom = 0;
     int32_t maxChatHistory = 0;
 
     void Fields(FieldVisitor& fields) {
-        fields("maxMsgLen", maxMsgLen)("maxRoom", maxRoom)("maxUserPerRoom", maxUserPerRoom)("maxChatHistory", maxChatHistory);
+        fields("maxMsgLen", maxMsgLen)("minChatInterval", minChatInterval)("maxRoom", maxRoom)("maxUserPerRoom", maxUserPerRoom)("maxChatHistory", maxChatHistory);
     }
 };
 

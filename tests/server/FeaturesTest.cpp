@@ -18,7 +18,7 @@ class FeaturesTest : public ServerTest {
 protected:
     FeaturesTest() {
         WriteContent("rules/data/settings/services/auth.json", R"({"settings": {"nicknameMinLen": 1, "nicknameMaxLen": 8}})");
-        WriteContent("rules/data/settings/services/chat.json", R"({"settings": {"maxMsgLen": 5, "maxRoom": 2, "maxUserPerRoom": 2, "maxChatHistory": 3}})");
+        WriteContent("rules/data/settings/services/chat.json", R"({"settings": {"maxMsgLen": 5, "minChatInterval": 60, "maxRoom": 2, "maxUserPerRoom": 2, "maxChatHistory": 3}})");
         WriteContent("rules/data/settings/services/rank.json", R"({"settings": {
             "leaderboards": [
                 {"name": "power", "recordReward": {"rewardPost": {"id": "rank", "title": "Rank"}, "rewardSteps": [{"endRank": 1, "rewards": [{"id": 7, "amount": 3}]}]}},
@@ -267,6 +267,15 @@ TEST_F(FeaturesTest, Chatting) {
     const std::vector<Chat> histroy = join(other).ChatHistroy;
     ASSERT_EQ(histroy.size(), 3u);
     EXPECT_EQ(histroy[0].Message + histroy[1].Message + histroy[2].Message, "1234c...");
+}
+
+TEST_F(FeaturesTest, NobodyFillsTheRoom) {
+    const RawSocket client = ConnectAsNamed('0');
+    Ask<ConnectChatResponse>(client, ConnectChatRequest{});
+    for (int i = 0; i < 20; ++i) Send(client, SendChatRequest{std::to_string(i)});
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(Receive<BroadcastChatResponse>(client).Chats.at(0).Message, std::to_string(i));
+    // Answers come in order: no other line was passed on.
+    EXPECT_EQ(Ask<ConnectChatResponse>(client, ConnectChatRequest{}).Result, EChatConnectResult::AlreadyConnected);
 }
 
 TEST_F(FeaturesTest, LogsHaveOneLineEach) {
