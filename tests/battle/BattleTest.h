@@ -16,7 +16,7 @@
 #include "tests/support/RecordingUi.h"
 
 /// A unit as small as they get: its file says how much health it has.
-class TestUnit : public WorldUnit {
+class PlainUnit : public WorldUnit {
 public:
     IUnitStats* GetUnitStats() const override { return _stats.get(); }
     HeroStats& GetStats() const { return *_stats; }
@@ -37,7 +37,7 @@ private:
     std::unique_ptr<HeroStats> _stats;
 };
 
-class TestHero final : public TestUnit, public IPlayerGo {
+class TestHero final : public PlainUnit, public IPlayerGo {
 public:
     SceneObject& GetUnitObject() const override { return GetObject(); }
     Hero& GetHero() const override { throw std::logic_error("Nobody is signed in"); }
@@ -53,13 +53,13 @@ protected:
         RegisterPhysics(engine.GetClasses());
         RegisterRender(engine.GetClasses());
         RegisterBattle(engine.GetClasses());
-        engine.GetClasses().Add<TestUnit>();
+        engine.GetClasses().Add<PlainUnit>();
         engine.GetClasses().Add<TestHero>();
         WriteContent("flash.json", R"({"class": "Material", "isFlat": true})");
         WriteContent("ghouls/spark.json", R"({"class": "Prefab", "VFX": {}})");
         WriteContent("ghouls/ember.json", R"({"class": "Prefab", "VFX": {"duration": 0, "destroyOnDisable": true}})");
-        WriteUnit("knight", "TestUnit", R"("Damageable": {"hitVFXSpawn": {"referenceGo": "ghouls/spark"}})");
-        WriteUnit("phoenix", "TestUnit", R"("ExtendableDamageable": {"canRevive": true, "maxRevive": 1, "isShieldable": true})");
+        WriteUnit("knight", "PlainUnit", R"("Damageable": {"hitVFXSpawn": {"referenceGo": "ghouls/spark"}})");
+        WriteUnit("phoenix", "PlainUnit", R"("ExtendableDamageable": {"canRevive": true, "maxRevive": 1, "isShieldable": true})");
         WriteUnit("hero", "TestHero", R"("Damageable": {})");
         WriteContent("levels/swamp.json", R"({"class": "Level", "children": [
             {"name": "Scene", "GameSceneController": {"world": "World", "cameras": "Rig"}},
@@ -93,7 +93,7 @@ protected:
         loading.GetResult()->Run();
         return *loading.GetResult();
     }
-    TestUnit& Spawn(Game& game, const std::string& name, Vec3 place = {}) { return dynamic_cast<TestUnit&>(game.SpawnGameEntity(GetSpawn(name), place)); }
+    PlainUnit& Spawn(Game& game, const std::string& name, Vec3 place = {}) { return dynamic_cast<PlainUnit&>(game.SpawnGameEntity(GetSpawn(name), place)); }
 
     struct : Lifetime, ILoadedWorld {
         WorldSpawnData spawn;

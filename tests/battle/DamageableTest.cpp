@@ -35,7 +35,7 @@ protected:
 };
 
 TEST_F(DamageableTest, AHitThatKills) {
-    TestUnit& knight = Spawn(game, "knight", {3.0f, 0.0f, 0.0f});
+    PlainUnit& knight = Spawn(game, "knight", {3.0f, 0.0f, 0.0f});
     IDamageable& health = *knight.GetDamageable();
     Subscriptions events = Listen(health);
     health.TakeDamage(-5);
@@ -112,9 +112,9 @@ TEST_F(DamageableTest, ShieldsOutlastAWhileInHiding) {
 }
 
 TEST_F(DamageableTest, WhoeverIsSentAwayTwiceGoesOnce) {
-    TestUnit& knight = Spawn(game, "knight");
+    PlainUnit& knight = Spawn(game, "knight");
     int despawned = 0;
-    TestUnit* next = nullptr;
+    PlainUnit* next = nullptr;
     const Subscription count = knight.OnDespawnedEvent.Add([&](WorldGameEntity&) { ++despawned; });
     const Subscription again = knight.GetDamageable()->OnDisableEvent.Add([&](IDamageable&) {
         if (next) return;
@@ -128,7 +128,7 @@ TEST_F(DamageableTest, WhoeverIsSentAwayTwiceGoesOnce) {
 }
 
 TEST_F(DamageableTest, WhoeverIsHiddenWhileItLiesRisesWhenItIsShown) {
-    TestUnit& phoenix = Spawn(game, "phoenix");
+    PlainUnit& phoenix = Spawn(game, "phoenix");
     phoenix.GetDamageable()->TakeDamage(1000);
     engine.RunFor(0.5);
     phoenix.GetObject().SetActive(false);
@@ -141,7 +141,7 @@ TEST_F(DamageableTest, WhoeverIsHiddenWhileItLiesRisesWhenItIsShown) {
 }
 
 TEST_F(DamageableTest, RisesAsOftenAsItMay) {
-    TestUnit& phoenix = Spawn(game, "phoenix");
+    PlainUnit& phoenix = Spawn(game, "phoenix");
     IDamageable& health = *phoenix.GetDamageable();
     Subscriptions events = Listen(health);
     health.TakeDamage(1000);
@@ -165,7 +165,7 @@ TEST_F(DamageableTest, RisesAsOftenAsItMay) {
 }
 
 TEST_F(DamageableTest, FlashesAndFades) {
-    TestUnit& knight = Spawn(game, "knight");
+    PlainUnit& knight = Spawn(game, "knight");
     auto& renderer = *knight.GetObject().GetComponentBelow<SpriteRenderer>();
     EXPECT_EQ(renderer.GetTint().a, 0);
     engine.RunFor(0.35);

@@ -61,9 +61,9 @@ TEST_F(GameTest, EverythingIsTiltedAlike) {
 
 TEST_F(GameTest, NobodyStaysBehindWhateverHappensAtTheEnd) {
     Game& game = Play();
-    TestUnit& first = Spawn(game, "knight");
-    TestUnit& second = Spawn(game, "knight");
-    TestUnit& third = Spawn(game, "phoenix");
+    PlainUnit& first = Spawn(game, "knight");
+    PlainUnit& second = Spawn(game, "knight");
+    PlainUnit& third = Spawn(game, "phoenix");
     // One takes another with it, and one calls for help.
     const Subscription falls = third.OnDespawnedEvent.Add([&](WorldGameEntity&) { first.Despawn(true); });
     int calls = 0;
@@ -72,12 +72,12 @@ TEST_F(GameTest, NobodyStaysBehindWhateverHappensAtTheEnd) {
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(game.GetWorld().GetGameEntityCount(), 0);
     engine.RunFor(0.5);
-    for (TestUnit* unit : engine.GetScene().FindFirst<World>()->GetObject().GetComponentsBelow<TestUnit>()) EXPECT_TRUE(unit->IsInPool());
+    for (PlainUnit* unit : engine.GetScene().FindFirst<World>()->GetObject().GetComponentsBelow<PlainUnit>()) EXPECT_TRUE(unit->IsInPool());
 }
 
 TEST_F(GameTest, AHundredGamesLeaveNothingBehind) {
     // Of these, none was ever loaded.
-    for (int i = 0; i < 101; ++i) WriteContent(fmt::format("late/{}.json", i), R"({"class": "Prefab", "TestUnit": {}, "AnimatorWrapper": {}})");
+    for (int i = 0; i < 101; ++i) WriteContent(fmt::format("late/{}.json", i), R"({"class": "Prefab", "PlainUnit": {}, "AnimatorWrapper": {}})");
     OpenContent();
     size_t objects = 0;
     for (int i = 0; i < 101; ++i) {

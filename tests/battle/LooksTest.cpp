@@ -17,7 +17,7 @@ protected:
         {"post.skeleton.json", R"({"class": "Skeleton", "picture": "post", "parts": {"trunk": "root"}, "motions": {
             "idle": {"seconds": 1, "isLooped": true}, "walk": {"seconds": 1, "isLooped": true}, "strike": {"seconds": 0.5}}})"},
         {"coin.json", R"({"class": "CurrencyData", "icon": "tower"})"},
-        {"ghouls/dummy.json", R"({"class": "Prefab", "TestUnit": {}, "SkeletonAnimator": {}, "SkeletonAnimation": {"skeleton": "post.skeleton"}})"},
+        {"ghouls/dummy.json", R"({"class": "Prefab", "PlainUnit": {}, "SkeletonAnimator": {}, "SkeletonAnimation": {"skeleton": "post.skeleton"}})"},
         {"ghouls/coin.json", R"({"class": "Prefab", "CurrencyGo": {"secondMoveSpeed": 10, "sr": "Icon"},
             "children": [{"name": "Icon", "scale": [0.8, 0.6, 1], "SpriteRenderer": {"picture": "post"}}]})"},
         {"lamp.json", R"({"class": "Prefab", "Lights": {}, "children": [{"name": "Post", "SpriteRenderer": {}},
@@ -31,7 +31,7 @@ protected:
 
 TEST_F(LooksTest, AnAttackIsPlayedToItsEnd) {
     using enum EAnimatorState;
-    TestUnit& dummy = Spawn(game, "dummy");
+    PlainUnit& dummy = Spawn(game, "dummy");
     auto& animator = dynamic_cast<SkeletonAnimator&>(dummy.GetAnimator());
     const auto& figure = *dummy.GetObject().GetComponent<SkeletonAnimation>();
     EXPECT_EQ(figure.GetMotion(), "idle");
@@ -86,8 +86,8 @@ TEST_F(LooksTest, LevelsKnowTheirLightsAndLimits) {
     WriteContent("edge.json", R"({"class": "Prefab", "DespawnOnTriggerEnter": {"despawnTargetTag": "Enemy"}, "CircleCollider": {"isTrigger": true}})");
     OpenContent();
     Instantiate(engine.GetAssets().Require<Prefab>("edge"));
-    TestUnit& friendly = Spawn(game, "knight");
-    TestUnit& enemy = Spawn(game, "knight");
+    PlainUnit& friendly = Spawn(game, "knight");
+    PlainUnit& enemy = Spawn(game, "knight");
     enemy.GetObject().SetTag("Enemy");
     engine.RunFor(0.1);
     EXPECT_FALSE(friendly.IsDespawned());

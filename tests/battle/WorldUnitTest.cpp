@@ -140,7 +140,7 @@ TEST_F(WorldUnitTest, LeadsItsPartsInOneOrder) {
     attack.told = &told;
     object.AddComponent<TellingHealth>().told = &told;
     object.AddComponent<TellingMovement>().told = &told;
-    auto& unit = object.AddComponent<TestUnit>();
+    auto& unit = object.AddComponent<PlainUnit>();
     told.clear();
 
     unit.Initialize(1, nullptr, nullptr);
@@ -156,7 +156,7 @@ TEST_F(WorldUnitTest, LeadsItsPartsInOneOrder) {
 
 TEST_F(WorldUnitTest, BeginsEachLifeAnew) {
     Game& game = Play();
-    TestUnit& knight = Spawn(game, "knight");
+    PlainUnit& knight = Spawn(game, "knight");
     const LayerMask authored = knight.GetEnemyMask();
     EXPECT_NE(authored, 0u);
     knight.SetEnemyMask(LayerMask(4));

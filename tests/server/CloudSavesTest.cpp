@@ -1,4 +1,4 @@
-#include "tests/server/ServerTest.h"
+#include "tests/server/LocalServerTest.h"
 
 #include "engine/core/JsonFields.h"
 #include "engine/platform/Files.h"
@@ -6,7 +6,7 @@
 #include "records/protocol/Protocol.h"
 #include "records/values/PacketFields.h"
 
-class CloudSavesTest : public ServerTest {
+class CloudSavesTest : public LocalServerTest {
 protected:
     static constexpr const char* load = "00 4A 00 00 00 01 00";
     static constexpr const char* loadNone = "00 4B 00 00 00 01 00";

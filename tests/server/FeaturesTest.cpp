@@ -1,4 +1,4 @@
-#include "tests/server/ServerTest.h"
+#include "tests/server/LocalServerTest.h"
 
 #include "engine/platform/Files.h"
 #include "records/protocol/ChatMessages.h"
@@ -14,7 +14,7 @@
 #include <random>
 
 /// What the server does for its players, with rules of its own.
-class FeaturesTest : public ServerTest {
+class FeaturesTest : public LocalServerTest {
 protected:
     FeaturesTest() {
         WriteContent("rules/data/settings/services/auth.json", R"({"settings": {"nicknameMinLen": 1, "nicknameMaxLen": 8}})");

@@ -1,4 +1,4 @@
-#include "tests/server/ServerTest.h"
+#include "tests/server/LocalServerTest.h"
 
 #include "server/ServerArguments.h"
 
@@ -6,7 +6,7 @@ static constexpr const char* wantsAB = "00 0B 00 00 00 04 02 00 41 42";
 static constexpr const char* hasAB = "00 0C 00 00 00 05 01 02 00 41 42";
 static constexpr const char* isTaken = "00 0C 00 00 00 01 05";
 
-TEST_F(ServerTest, AnExchange) {
+TEST_F(LocalServerTest, AnExchange) {
     {
         const RawSocket client = ConnectAs('0');
         client.Send(wantsAB);
@@ -24,7 +24,7 @@ TEST_F(ServerTest, AnExchange) {
     EXPECT_EQ(client.Receive(12), "00 03 00 00 00 06 01 01 02 00 41 42");
 }
 
-TEST_F(ServerTest, Nicknames) {
+TEST_F(LocalServerTest, Nicknames) {
     const RawSocket client = ConnectAs('0');
     const struct {
         const char* request;
@@ -45,7 +45,7 @@ TEST_F(ServerTest, Nicknames) {
     }
 }
 
-TEST_F(ServerTest, WhatComesBeforeTheWelcomeWaitsForIt) {
+TEST_F(LocalServerTest, WhatComesBeforeTheWelcomeWaitsForIt) {
     const RawSocket client = Connect();
     client.Send(wantsAB);
     client.Send(GetWelcome('0'));
@@ -63,7 +63,7 @@ TEST_F(ServerTest, WhatComesBeforeTheWelcomeWaitsForIt) {
     EXPECT_FALSE(refused.HasReceived());
 }
 
-TEST_F(ServerTest, AGuestIsForgottenWhenHeGoes) {
+TEST_F(LocalServerTest, AGuestIsForgottenWhenHeGoes) {
     for (const char* welcome : {"00 02 00 00 00 02 00 00", "00 02 00 00 00 08 01 01 04 00 74 6F 6B 65"}) {
         RawSocket guest = Connect();
         guest.Send(welcome);
@@ -81,7 +81,7 @@ TEST_F(ServerTest, AGuestIsForgottenWhenHeGoes) {
     EXPECT_EQ(client.Receive(11), hasAB);
 }
 
-TEST_F(ServerTest, ConnectionsThatEnd) {
+TEST_F(LocalServerTest, ConnectionsThatEnd) {
     const RawSocket first = ConnectAs('0');
     const RawSocket second = ConnectAs('0');
     EXPECT_TRUE(first.IsEnded()) << "the player is back";
@@ -110,7 +110,7 @@ TEST_F(ServerTest, ConnectionsThatEnd) {
     }
 }
 
-TEST_F(ServerTest, LeavesTheGameItsFiles) {
+TEST_F(LocalServerTest, LeavesTheGameItsFiles) {
     std::vector<RawSocket> strangers;
     for (int i = 0; i < 60; ++i) strangers.push_back(RawSocket::Connect(server->GetPort()));
     engine.RunFor(2.0);
@@ -121,7 +121,7 @@ TEST_F(ServerTest, LeavesTheGameItsFiles) {
     ConnectAs('0');
 }
 
-TEST_F(ServerTest, BeginsAnewWithADamagedStore) {
+TEST_F(LocalServerTest, BeginsAnewWithADamagedStore) {
     server->Stop();
     WriteContent("server.db", std::string(5000, 'x'));
     server->Restart(settings);
@@ -131,7 +131,7 @@ TEST_F(ServerTest, BeginsAnewWithADamagedStore) {
     EXPECT_EQ(client.Receive(11), hasAB);
 }
 
-TEST_F(ServerTest, Switches) {
+TEST_F(LocalServerTest, Switches) {
     ServerSwitches switches;
     switches.isBytewise = true;
     switches.delaySeconds[11] = 2.0;
@@ -150,7 +150,7 @@ TEST_F(ServerTest, Switches) {
     EXPECT_TRUE(client.IsEnded());
 }
 
-TEST_F(ServerTest, OneToAFolderAndAPort) {
+TEST_F(LocalServerTest, OneToAFolderAndAPort) {
     const auto getProblem = [](ServerSettings second) {
         try {
             const Server server(std::move(second));

@@ -10,14 +10,14 @@
 #include "tests/support/RawSocket.h"
 
 /// A server, and clients that speak to it in bytes.
-class ServerTest : public EngineTest {
+class LocalServerTest : public EngineTest {
 protected:
-    ServerTest() {
+    LocalServerTest() {
         settings.dataFolder = GetFolder();
         settings.port = 0;
         server = &LocalServer::Make(settings);
     }
-    ~ServerTest() override { server->Stop(); }
+    ~LocalServerTest() override { server->Stop(); }
 
     void Restart(const ServerSwitches& switches) {
         settings.switches = switches;
@@ -51,7 +51,7 @@ protected:
     template <Record T>
     static T Receive(const RawSocket& client) {
         const std::vector<uint8_t> header = RawSocket::ToBytes(client.Receive(Protocol::HeaderLength));
-        if (header.size() < Protocol::HeaderLength) throw std::runtime_error("ServerTest :: no packet came");
+        if (header.size() < Protocol::HeaderLength) throw std::runtime_error("LocalServerTest :: no packet came");
         EXPECT_EQ(header[0] << 8 | header[1], T::PacketId);
         Packet packet(T::PacketId);
         packet.SetBuffer(RawSocket::ToBytes(client.Receive(size_t(header[2]) << 24 | size_t(header[3]) << 16 | size_t(header[4]) << 8 | header[5])));
