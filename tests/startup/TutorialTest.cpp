@@ -79,6 +79,8 @@ TEST_F(TutorialTest, TheHandNeverPointsThroughWhatHidesItsGoal) {
     ASSERT_EQ(run.Play("tap AllCurrencies\nstep 0.2"), "");
     EXPECT_FALSE(IsSeen("Tip"));
     EXPECT_EQ(run.Play("tap CurrencyDetail/Overlay\nwait Tip 1"), "");
+    // Nor does it leave him alone where he has looked at what else is sold there.
+    EXPECT_EQ(run.Play("tap Tags/Cadaver\nstep 0.3\ntap Tip\nwait AttackDamage/LevelUp 1"), "");
 }
 
 TEST_F(TutorialTest, WhoHasPassedItsFirstQuestsWithoutItGoesOnWithoutAHalt) {

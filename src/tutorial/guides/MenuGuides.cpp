@@ -12,6 +12,7 @@
 #include "stages/stages/StageData.h"
 #include "stages/stages/StageManager.h"
 #include "ui/hud/UIGame.h"
+#include "ui/menus/growth/UIBaseEnhancementPanel.h"
 #include "ui/menus/growth/UIGrowthPanel.h"
 #include "ui/menus/growth/UIGrowthPanelItem.h"
 #include "ui/panels/UIMenuTab.h"
@@ -47,6 +48,11 @@ TutorialGuide::Next MenuTutorialGuide::FindLevelUp(const UIPopup& menu, const st
             return {2, &RectTransform::Of(page.GetObject().FindChild("LevelOptions")->GetComponentBelow<UITabGroup>()->GetTab(0).GetObject())};
         }
         return {2, &RectTransform::Of(*row->GetObject().FindChild("LevelUp"))};
+    }
+    // The player has looked at what else is sold there.
+    for (const UIBaseEnhancementPanel* page : menu.GetObject().GetComponentsBelow<UIBaseEnhancementPanel>()) {
+        const UITab* tab = page->GetObject().IsActiveInTree() ? page->FindTab(isMeant) : nullptr;
+        if (tab) return {2, &RectTransform::Of(tab->GetObject())};
     }
     return {2, nullptr};
 }

@@ -1,5 +1,6 @@
 #include "tutorial/guides/PopupGuides.h"
 
+#include "content/quests/PlayerObjectives.h"
 #include "content/quests/WorldQuestObjectives.h"
 #include "engine/ui/RectTransform.h"
 #include "progression/items/Inventory.h"
@@ -35,7 +36,8 @@ static Row* FindRow(const SceneObject& menu, const Fits& fits) {
 }
 
 const SceneObject* ChestOpenTutorialGuide::FindOnPage(const SceneObject& menu) {
-    const auto* row = FindRow<UIChestMenu_ChestPanelItem>(menu, [](const ProductProgress&) { return true; });
+    const Chest* wanted = dynamic_cast<const ChestOpenQuestObjectives&>(GetObjectives()).GetTargetChest();
+    const auto* row = FindRow<UIChestMenu_ChestPanelItem>(menu, [wanted](const ProductProgress& product) { return !wanted || product.GetChest() == wanted; });
     if (!row) return nullptr;
     const std::vector<ProductArgs>& offers = row->GetThing().GetData().args;
     // The advertisement costs nothing meanwhile.

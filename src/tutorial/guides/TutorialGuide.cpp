@@ -27,7 +27,8 @@ std::unique_ptr<TutorialGuide> TutorialGuide::NewInstance(Quest& quest, const Tu
     case EQuestObjectivesType::ItemAwakeningUp: return std::make_unique<ItemAwakeningUpTutorialGuide>(quest, step, panel);
     case EQuestObjectivesType::ChestOpen: return std::make_unique<ChestOpenTutorialGuide>(quest, step, panel);
     case EQuestObjectivesType::World:
-        if (quest.GetObjectives().GetTargetTag() == GameUtils::Tags::Promo) return std::make_unique<PromoClearTutorialGuide>(quest, step, panel);
+        if (const std::string& tag = quest.GetObjectives().GetTargetTag(); tag == GameUtils::Tags::Promo || tag == GameUtils::Tags::Evolution)
+            return std::make_unique<PromoClearTutorialGuide>(quest, step, panel);
         return std::make_unique<WorldEnterTutorialGuide>(quest, step, panel);
     case EQuestObjectivesType::PromoAbility: return std::make_unique<PromoAbilityTutorialGuide>(quest, step, panel);
     case EQuestObjectivesType::EnemyCollection: return std::make_unique<EnemyCollectionTutorialGuide>(quest, step, panel);

@@ -33,6 +33,14 @@ void UIBaseEnhancementPanel::Listen(Subscriptions& on) {
 
 const UIBaseEnhancementPanel::Preset& UIBaseEnhancementPanel::GetActivatedPreset() const { return _presets.at(_tagTabGroup->GetActivatedIndex()); }
 
+const UITab* UIBaseEnhancementPanel::FindTab(const std::function<bool(const GrowthLine&)>& isMeant) const {
+    for (size_t i = 0; i < _presets.size(); ++i) {
+        const std::vector<Enhancement*> enhancements = GetEnhancements().GetEnhancementsByTag(_presets[i].Tag);
+        if (std::ranges::any_of(enhancements, [&](const Enhancement* each) { return isMeant(*each); })) return &_tagTabGroup->GetTab(i);
+    }
+    return nullptr;
+}
+
 const LevelUpOptions* UIBaseEnhancementPanel::GetLevelUpOptions() const {
     const EnhancementSettings* settings = GetUnitManager().GetUnitSettings().GetEnhancements();
     return settings ? &settings->GetEnhancementLevelUpOptions() : nullptr;

@@ -3,11 +3,13 @@
 #include "engine/ui/ScrollView.h"
 #include "ui/menus/growth/UIGrowthPanel.h"
 
+#include <functional>
 #include <string>
 
 class CurrencyData;
 class Enhancements;
 class UICurrencyStatus;
+class UITab;
 
 /// The page on which a unit's enhancements are bought, a tab for each tag.
 class UIBaseEnhancementPanel : public UIGrowthPanel {
@@ -25,6 +27,9 @@ public:
 
         void Fields(FieldVisitor& fields);
     };
+
+    /// The tab that lists one of those that are meant; none where they aren't sold here.
+    const UITab* FindTab(const std::function<bool(const GrowthLine&)>& isMeant) const;
 
     Price GetLevelUpPrice(const GrowthLine& line) const override;
     TryResult LevelUp(GrowthLine& line) override;

@@ -53,9 +53,21 @@ void UIDeathTreeMenu_CollectionPanel::Listen(Subscriptions& on) {
     on += _completeAllBtn->GetButton().OnClickedEvent.Add([this] {
         GameUi::Get().Check(GetUser()->GetEnemyCollection().LevelUpCollectionAll());
     });
+    for (EnemyCollectionItem* item : GetUser()->GetEnemyCollection().GetCollectionItemAll()) {
+        on += item->OnCollectedEvent.Add([this](EnemyCollectionItem&) { UpdateCompleteAllUI(); });
+        on += item->OnLevelUpEvent.Add([this](EnemyCollectionItem&) { UpdateCompleteAllUI(); });
+    }
 }
 
-void UIDeathTreeMenu_CollectionPanel::UpdateUI() { _rows.Show(GetUser()->GetEnemyCollection().GetCollectionItemAll()); }
+void UIDeathTreeMenu_CollectionPanel::UpdateUI() {
+    _rows.Show(GetUser()->GetEnemyCollection().GetCollectionItemAll());
+    UpdateCompleteAllUI();
+}
+
+void UIDeathTreeMenu_CollectionPanel::UpdateCompleteAllUI() {
+    const auto canLevelUp = [](const EnemyCollectionItem* item) { return !item->IsMaxLevel() && item->GetAmount() >= item->GetCurrentMaxAmount(); };
+    _completeAllLook->SetReady(std::ranges::any_of(GetUser()->GetEnemyCollection().GetCollectionItemAll(), canLevelUp));
+}
 
 // ---- all about one
 

@@ -4,6 +4,7 @@
 #include "ui/bars/UISlicedBar.h"
 #include "ui/panels/UIPanel.h"
 #include "ui/panels/UIWidgets.h"
+#include "ui/widgets/UIReadyLook.h"
 
 /// A kind of enemy: a shadow until the first of them has fallen.
 class UIDeathTreeMenu_CollectionPanelItem final : public UIRow<EnemyCollectionItem> {
@@ -34,8 +35,11 @@ protected:
     void Listen(Subscriptions& on) override;
 
 private:
+    void UpdateCompleteAllUI();
+
     UIRows<UIDeathTreeMenu_CollectionPanelItem> _rows{this, "List/Content"};
     UIPart<UIButtonController> _completeAllBtn{this, "All"};
+    UIPart<UIReadyLook> _completeAllLook{this, "All"};
     EntitySpawn _detailPopupSpawn;
 };
 
