@@ -31,14 +31,14 @@ TEST(GiftMenuTest, EachDayIsPaidOnce) {
         UserClient::GetLocal()->GetUserStats().HandleNormalStageCleared(10);
         UserClient::GetLocal()->GetHero().GetLevelSystem().AddExp(100'000);
         ASSERT_EQ(run.Play(takeAll + "tap Side/Quests\nstep 1\ntap Connection/Clear\nstep 2\nkey Escape\nstep 1"), "");
-        EXPECT_EQ(Count(run), (std::array<int64_t, 3>{50, 1, 1}));
+        EXPECT_EQ(Count(run), (std::array<int64_t, 3>{75, 1, 1}));
         EXPECT_TRUE(IsVisitCleared());
         // Midnight comes while he looks at the presents.
         ASSERT_EQ(run.Play("key Escape\nstep 1\ntap Treats/DailyReward\nstep 1\nlater 86400\nstep 62"), "");
         EXPECT_FALSE(IsVisitCleared());
-        EXPECT_EQ(Count(run), (std::array<int64_t, 3>{110, 2, 1}));
+        EXPECT_EQ(Count(run), (std::array<int64_t, 3>{135, 2, 1}));
     }
     ProgramRun run(device.GetPath());
     ASSERT_EQ(run.Play("wait Start 1\nlater 86400\ntap Start\nstep 2\nkey Escape\nstep 1\n" + takeAll), "");
-    EXPECT_EQ(Count(run), (std::array<int64_t, 3>{110, 2, 2}));
+    EXPECT_EQ(Count(run), (std::array<int64_t, 3>{135, 2, 2}));
 }

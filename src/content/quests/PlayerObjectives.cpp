@@ -41,7 +41,7 @@ void ChestOpenQuestObjectives::Watch() {
     _targetChest = chests.FindChest([this](const Chest& chest) { return chest.GetData().GetItemTag() == GetTargetTag() && chest.GetData().GetItemSubTag() == GetTargetTag(); });
     if (!_targetChest) return Log::Error("ChestOpenQuestObjectives :: there is no chest of the tag " + GetTargetTag());
     WatchChest(*_targetChest);
-    if (!IsReached()) SkipAd();
+    if (IsGuide() && !IsReached()) SkipAd();
 }
 
 void ChestOpenQuestObjectives::WatchChest(Chest& chest) {

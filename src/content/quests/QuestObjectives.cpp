@@ -50,7 +50,8 @@ void QuestObjectives::Add(int32_t count) {
 }
 
 void QuestObjectives::CountDone(int32_t done) {
-    if (_quest.GetType() == EQuestType::Guide && done > _currentProgress) SetCurrentProgress(done);
+    if (IsGuide() && done > _currentProgress) SetCurrentProgress(done);
 }
 
 UserClient& QuestObjectives::GetUser() const { return _quest.GetUser(); }
+bool QuestObjectives::IsGuide() const { return _quest.GetType() == EQuestType::Guide; }

@@ -45,6 +45,8 @@ protected:
     /// What was done before a guide quest came counts: it may not be possible once more today. Others begin anew each time.
     void CountDone(int32_t done);
     UserClient& GetUser() const;
+    /// Whether it leads the player on, one after the other.
+    bool IsGuide() const;
 
     Subscriptions _whileActive;
 
