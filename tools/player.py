@@ -169,16 +169,21 @@ class Player:
     def open(self, tab, row):
         """This page of the hero's menu, by a row that it alone has. While a stage is loaded, taps do nothing, and a
         world's loading screen covers all."""
-        for _ in range(20):
+        for attempt in range(40):
             screen = self.game.look()
             if row in screen:
                 return
+            if attempt % 10 == 9:
+                # The page may still show what the dead are given, or something lies over it.
+                self.tap("Tags/Tab")
+                self.close()
+                continue
             if "CharacterMenu" in screen:
                 self.game.tap(tab)
             elif "Character" in screen:
                 self.game.tap("Tabs/Character")
             self.game.step(0.5)
-        sys.exit(f"{tab} can't be opened.")
+        sys.exit(f"{tab} can't be opened. He sees:{self.game.look()}")
 
     def buy(self, row, rest):
         """Levels, until no more gold than this is left, or too little for the next. A new world closes the menu."""
