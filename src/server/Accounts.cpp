@@ -2,27 +2,44 @@
 
 #include "server/Database.h"
 
+#include <algorithm>
+
 static constexpr std::string_view GuestPrefix = "guest:";
 
 Accounts::Accounts(Database& database) : _database(database) {
     _database.Run("CREATE TABLE IF NOT EXISTS accounts (uid TEXT PRIMARY KEY, nickname TEXT UNIQUE, isBanned INTEGER NOT NULL DEFAULT 0)");
+    _database.Run("CREATE TABLE IF NOT EXISTS accountKeys (uid TEXT PRIMARY KEY, key TEXT NOT NULL)");
     // Of a server that was killed.
     CloseAll(GuestPrefix);
 }
 
 std::string Accounts::GetUid(std::string_view idToken) {
-    // "local:UID:SECONDS"
+    // "local:UID:SECONDS:KEY". Older clients have no key.
     static constexpr std::string_view prefix = "local:";
-    static constexpr size_t uidLength = 32;
+    static constexpr size_t secretLength = 32;
     static constexpr std::string_view hexadecimal = "0123456789abcdef";
     static constexpr std::string_view decimal = "0123456789";
     if (!idToken.starts_with(prefix)) return {};
     idToken.remove_prefix(prefix.size());
-    if (idToken.find_first_not_of(hexadecimal) != uidLength || idToken[uidLength] != ':') return {};
-    const std::string_view seconds = idToken.substr(uidLength + 1);
+    if (idToken.find_first_not_of(hexadecimal) != secretLength || idToken[secretLength] != ':') return {};
+    const std::string uid(idToken.substr(0, secretLength));
+    idToken.remove_prefix(secretLength + 1);
+    const size_t end = std::min(idToken.find(':'), idToken.size());
+    const std::string_view seconds = idToken.substr(0, end);
     if (seconds.empty() || seconds.find_first_not_of(decimal) != std::string_view::npos) return {};
-    return std::string(idToken.substr(0, uidLength));
+    const std::string key(end < idToken.size() ? idToken.substr(end + 1) : "");
+    if (end < idToken.size() && (key.size() != secretLength || key.find_first_not_of(hexadecimal) != std::string::npos)) return {};
+    return IsKeyRight(uid, key) ? uid : "";
 }
+
+bool Accounts::IsKeyRight(const std::string& uid, const std::string& key) {
+    std::string kept;
+    _database.Run("SELECT key FROM accountKeys WHERE uid = ?", {uid}, [&](const Database::Row& row) { kept = row.GetText(0); });
+    if (kept.empty() && !key.empty()) _database.Run("INSERT INTO accountKeys (uid, key) VALUES (?, ?)", {uid, key});
+    return kept.empty() || kept == key;
+}
+
+void Accounts::ForgetKey(const std::string& uid) { _database.Run("DELETE FROM accountKeys WHERE uid = ?", {uid}); }
 
 bool Accounts::Add(const std::string& uid) {
     _database.Run("INSERT OR IGNORE INTO accounts (uid) VALUES (?)", {uid});

@@ -10,8 +10,11 @@ class Accounts {
 public:
     explicit Accounts(Database& database);
 
-    /// The uid that a token proves; empty for one that proves nothing.
-    static std::string GetUid(std::string_view idToken);
+    /// The uid that a token proves; empty for one that proves nothing. Uids are no secret: the first key that comes with
+    /// one is kept, and from then on nobody is let in without it.
+    std::string GetUid(std::string_view idToken);
+    /// For somebody who has lost his: the next one counts.
+    void ForgetKey(const std::string& uid);
 
     /// True when the account is new.
     bool Add(const std::string& uid);
@@ -30,6 +33,8 @@ public:
     bool SetNickname(const std::string& uid, const std::string& nickname);
 
 private:
+    bool IsKeyRight(const std::string& uid, const std::string& key);
+
     Database& _database;
     int _guests = 0;
 };

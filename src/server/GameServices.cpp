@@ -74,7 +74,11 @@ std::string GameServices::Execute(const std::string& command) {
     if (is("kick", 1)) return Kick(words[1]);
     if (is("close-period", 1)) return ClosePeriod(words[1]);
     if (is("dump", 1)) return DumpState(words[1]);
-    throw std::invalid_argument("commands are: mail NAME REWARD AMOUNT, ban NAME, kick NAME, close-period BOARD, dump UID");
+    if (is("forget-key", 1)) {
+        _accounts.ForgetKey(words[1]);
+        return "forgotten";
+    }
+    throw std::invalid_argument("commands are: mail NAME REWARD AMOUNT, ban NAME, kick NAME, close-period BOARD, dump UID, forget-key UID");
 }
 
 template <class Number>

@@ -32,6 +32,7 @@ const char* GetServerHelp() {
            "  ban NAME, kick NAME      end his connection, for ever or until he comes back\n"
            "  close-period BOARD       begin a new period of a board, and reward the best of the last one\n"
            "  dump UID                 print a player's state\n"
+           "  forget-key UID           let in a player who has lost the key in his account.json\n"
            "\n"
            "barrowlight-server dump FILE\n"
            "  print the state that is stored in a file\n";

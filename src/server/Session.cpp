@@ -83,7 +83,7 @@ void Session::Welcome(const WelcomeReceivedRequest& request) {
     if (forced == 0) return;
 
     Accounts& accounts = _server.GetServices().GetAccounts();
-    const std::string uid = request.IsAuthenticated ? Accounts::GetUid(request.IdToken) : "";
+    const std::string uid = request.IsAuthenticated ? accounts.GetUid(request.IdToken) : "";
     bool isNew = !uid.empty() && accounts.Add(uid);
     WelcomeReceivedResponse response;
     response.Result = uid.empty() ? EWelcomeResult::AuthenticationFailed : accounts.IsBanned(uid) ? EWelcomeResult::Banned : EWelcomeResult::Success;

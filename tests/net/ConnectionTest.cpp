@@ -70,8 +70,8 @@ TEST_F(ConnectionTest, AnOldTokenIsFetchedAnewForTheWelcome) {
         line.Send("00 01 00 00 00 00");
         RunUntil([&] { return line.HasReceived(); });
         // Authenticated, and in want of the nickname.
-        EXPECT_EQ(line.Receive(10), "00 02 00 00 00 35 01 01 31 00");
-        std::string sent = line.Receive(49);
+        EXPECT_EQ(line.Receive(10), "00 02 00 00 00 56 01 01 52 00");
+        std::string sent = line.Receive(82);
         EXPECT_EQ(user.GetAuth().GetIdToken() != token, isFetched);
         EXPECT_EQ(sent, fmt::format("{:02X}", fmt::join(user.GetAuth().GetIdToken(), " ")));
     }

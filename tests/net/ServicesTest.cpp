@@ -65,9 +65,23 @@ TEST_F(ServicesTest, TheDeviceKeepsItsAccount) {
     const AuthResult first = Finish(OnlineServicesController::SignInAsync());
     EXPECT_TRUE(first.Success);
     EXPECT_EQ(first.Uid.size(), 32u);
-    EXPECT_EQ(first.IdToken, "local:" + first.Uid + ":" + std::to_string(Time::GetUnixMilliseconds() / 1000));
-    OutsideServices::UseLocal(GetFolder());
-    EXPECT_EQ(Finish(OnlineServicesController::SignInAsync()).Uid, first.Uid);
+    const std::string keyless = "local:" + first.Uid + ":" + std::to_string(Time::GetUnixMilliseconds() / 1000);
+    const std::string key = first.IdToken.substr(keyless.size());
+    EXPECT_EQ(first.IdToken, keyless + key);
+    EXPECT_EQ(key.size(), 33u);
+    const auto expectSame = [&] {
+        OutsideServices::UseLocal(GetFolder());
+        const AuthResult again = Finish(OnlineServicesController::SignInAsync());
+        EXPECT_EQ(again.Uid, first.Uid);
+        EXPECT_TRUE(again.IdToken.ends_with(key)) << "the server takes no other";
+    };
+    expectSame();
+    WriteContent("account.json", R"({"uid": ")" + first.Uid + R"("})");
+    expectSame();
+    std::filesystem::remove(GetFolder() / "account.json.copy");
+    expectSame();
+    WriteContent("account.json", "");
+    expectSame();
 
     // A sign-in that fails leaves the player who he was.
     Finish(GetAuthService().SignInAsync(user));

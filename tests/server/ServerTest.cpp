@@ -6,6 +6,24 @@ static constexpr const char* wantsAB = "00 0B 00 00 00 04 02 00 41 42";
 static constexpr const char* hasAB = "00 0C 00 00 00 05 01 02 00 41 42";
 static constexpr const char* isTaken = "00 0C 00 00 00 01 05";
 
+TEST_F(LocalServerTest, AUidAloneOpensNoAccount) {
+    const auto welcome = [this](const std::string& key) {
+        WelcomeReceivedRequest request;
+        request.IsAuthenticated = true;
+        request.IdToken = "local:" + std::string(32, '0') + ":1" + key;
+        return Ask<WelcomeReceivedResponse>(Connect(), request).Result;
+    };
+    const std::string key = ":" + std::string(32, 'a');
+    EXPECT_EQ(welcome(""), EWelcomeResult::Success) << "an older client";
+    EXPECT_EQ(welcome(key), EWelcomeResult::Success);
+    EXPECT_EQ(welcome(key), EWelcomeResult::Success);
+    EXPECT_EQ(welcome(""), EWelcomeResult::AuthenticationFailed);
+    const std::string other = ":" + std::string(32, 'b');
+    EXPECT_EQ(welcome(other), EWelcomeResult::AuthenticationFailed);
+    server->GetServer().Execute("forget-key " + std::string(32, '0'), [](const std::string&) {});
+    EXPECT_EQ(welcome(other), EWelcomeResult::Success) << "somebody has lost his key, and asked for help";
+}
+
 TEST_F(LocalServerTest, AnExchange) {
     {
         const RawSocket client = ConnectAs('0');

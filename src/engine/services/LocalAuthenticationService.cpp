@@ -14,9 +14,11 @@ namespace {
 
 struct Account {
     std::string uid;
+    /// Proves that it is his: players show their uid to others. Empty in what was kept before there were keys.
+    std::string key;
     bool signInFails = false;
 
-    void Fields(FieldVisitor& fields) { fields("uid", uid)("signInFails", signInFails); }
+    void Fields(FieldVisitor& fields) { fields("uid", uid)("key", key)("signInFails", signInFails); }
     void OnFieldsRead() {
         if (uid.empty()) throw ReadError("there is no uid");
     }
@@ -25,7 +27,7 @@ struct Account {
 }
 
 // Nobody may guess it, so it doesn't come from the game's own source of chance.
-static std::string MakeUid() {
+static std::string MakeSecret() {
     std::random_device random;
     return fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
 }
@@ -42,11 +44,26 @@ static std::optional<Account> ReadAccount(const std::filesystem::path& file) {
     }
 }
 
-static void Keep(const std::filesystem::path& file, const std::string& uid) {
+static void Keep(const std::filesystem::path& file, const Account& account) {
     std::filesystem::create_directories(file.parent_path());
     // Somebody may still be able to tell from a damaged one who the player was.
-    if (std::filesystem::exists(file)) std::filesystem::rename(file, file.string() + ".damaged");
-    Files::Write(file, ToJson(Account{uid}, 2));
+    if (std::filesystem::exists(file) && !ReadAccount(file)) std::filesystem::rename(file, file.string() + ".damaged");
+    Files::Write(file, ToJson(account, 2));
+    using std::filesystem::perms;
+    std::filesystem::permissions(file, perms::owner_read | perms::owner_write);
+}
+
+/// The server takes the first key that it hears of, so both files have to have it before.
+static void AddKey(const std::filesystem::path& file, const std::filesystem::path& copy, Account& account) {
+    try {
+        Account withKey = account;
+        withKey.key = MakeSecret();
+        Keep(file, withKey);
+        Keep(copy, withKey);
+        account = withKey;
+    } catch (const std::exception&) {
+        Log::CaughtError("LocalAuthenticationService :: " + file.string());
+    }
 }
 
 /// None when it is lost.
@@ -55,9 +72,14 @@ static std::optional<Account> LoadAccount(const std::filesystem::path& file, boo
     const std::optional<Account> kept = ReadAccount(file);
     const std::optional<Account> copied = ReadAccount(copy);
     if (!kept && !copied && hasProgress) return std::nullopt;
-    const Account account = kept ? *kept : copied ? *copied : Account{MakeUid()};
-    if (!kept) Keep(file, account.uid);
-    if (!copied || copied->uid != account.uid) Keep(copy, account.uid);
+    Account account = kept ? *kept : copied ? *copied : Account{MakeSecret(), MakeSecret()};
+    if (account.key.empty() && copied && copied->uid == account.uid) account.key = copied->key;
+    if (account.key.empty()) {
+        AddKey(file, copy, account);
+        return account;
+    }
+    if (!kept || kept->key.empty()) Keep(file, account);
+    if (!copied || copied->uid != account.uid || copied->key != account.key) Keep(copy, account);
     return account;
 }
 
@@ -76,9 +98,11 @@ Task<std::string> LocalAuthenticationService::SignInAnonymouslyAsync() {
     const std::optional<Account> account = LoadAccount(_file, _hasProgress);
     _isLost = !account;
     _uid = account && !account->signInFails ? account->uid : "";
+    _key = account ? account->key : "";
     co_return _uid;
 }
 
 Task<std::string> LocalAuthenticationService::GetIdTokenAsync(bool forceRefresh) {
-    co_return fmt::format("local:{}:{}", _uid, Time::GetUnixMilliseconds() / 1000);
+    const std::string token = fmt::format("local:{}:{}", _uid, Time::GetUnixMilliseconds() / 1000);
+    co_return _key.empty() ? token : token + ':' + _key;
 }
