@@ -2,6 +2,8 @@
 #include "content/quests/Quest.h"
 #include "content/quests/QuestProgresses.h"
 #include "engine/ui/Inspection.h"
+#include "progression/hero/Hero.h"
+#include "progression/skills/SkillEquipments.h"
 #include "server/Database.h"
 #include "server/GameStates.h"
 #include "state/UserClient.h"
@@ -81,6 +83,18 @@ TEST_F(TutorialTest, TheHandNeverPointsThroughWhatHidesItsGoal) {
     EXPECT_EQ(run.Play("tap CurrencyDetail/Overlay\nwait Tip 1"), "");
     // Nor does it leave him alone where he has looked at what else is sold there.
     EXPECT_EQ(run.Play("tap Tags/Cadaver\nstep 0.3\ntap Tip\nwait AttackDamage/LevelUp 1"), "");
+}
+
+TEST_F(TutorialTest, WhoHasChosenAnEmptyPresetIsLedBackToHisSkills) {
+    ProgramRun run(GetDevice());
+    ASSERT_EQ(run.Play(FirstStart), "");
+    ASSERT_TRUE(FollowTo(run, 11, 20.0));
+    const auto getPreset = [] { return UserClient::GetLocal()->GetHero().GetSkillEquipments().GetPresets().GetActivatedPresetId(); };
+    // The menu hides the bar.
+    ASSERT_TRUE(Follow(run, 2.0, [] { return !IsSeen("CharacterMenu") && !IsSeen("Reward/Contents") && IsSeen("Presets/Third"); }));
+    ASSERT_EQ(run.Play("tap Presets/Third\nstep 0.5"), "");
+    ASSERT_EQ(getPreset(), 2u);
+    EXPECT_TRUE(Follow(run, 2.0, [&] { return getPreset() == 0; }));
 }
 
 TEST_F(TutorialTest, WhoHasPassedItsFirstQuestsWithoutItGoesOnWithoutAHalt) {

@@ -39,18 +39,26 @@ TutorialGuide::Next SkillCastTutorialGuide::FindNext() {
     const RectTransform* home = FindOverBattle(bars.GetObject());
     if (home != &RectTransform::Of(bars.GetObject())) return {0, home};
     if (bars.GetActiveEquipmentsType() != SkillBarType) bars.ActivateEquipmentsGroup(SkillBarType);
-    bool hasAny = false;
     for (const Ref<UIGame_EquipmentSlot>& slot : skills.GetSlotAll()) {
         const auto* skill = dynamic_cast<const ISkill*>(slot->GetEquipment());
-        hasAny = hasAny || skill;
         if (skill && skill->IsReady()) return {2, &RectTransform::Of(slot->GetObject())};
     }
-    if (hasAny) return {2, nullptr};
-    // One tap on an empty preset takes all skills away.
-    for (const EquipmentPreset& preset : skills.GetEquipments()->GetPresets().GetPresetAll()) {
-        if (!std::ranges::all_of(preset.GetSlotAll(), &EquipmentPresetSlot::IsEmpty)) return {1, &RectTransform::Of(skills.GetPresetTabGroup()->GetTab(preset.GetId()).GetObject())};
+    const RectTransform* preset = FindSkillsTakenAway();
+    return {preset ? 1 : 2, preset};
+}
+
+const RectTransform* SkillCastTutorialGuide::FindSkillsTakenAway() {
+    UIGame_SkillEquipments& skills = GetSkills(GetScreen());
+    EquipmentPresets& presets = skills.GetEquipments()->GetPresets();
+    const auto isEmpty = [](const EquipmentPreset& preset) { return std::ranges::all_of(preset.GetSlotAll(), &EquipmentPresetSlot::IsEmpty); };
+    if (!isEmpty(presets.GetActivatedPreset())) return nullptr;
+    for (const EquipmentPreset& preset : presets.GetPresetAll()) {
+        if (isEmpty(preset)) continue;
+        UIGame_EquipmentsGroup& bars = *GetScreen().GetEquipmentsGroup();
+        if (bars.GetActiveEquipmentsType() != SkillBarType) bars.ActivateEquipmentsGroup(SkillBarType);
+        return FindOverBattle(skills.GetPresetTabGroup()->GetTab(preset.GetId()).GetObject());
     }
-    return {1, nullptr};
+    return nullptr;
 }
 
 TutorialGuide::Next StageAutoTutorialGuide::FindNext() {

@@ -8,6 +8,8 @@ class SkillCastTutorialGuide final : public TutorialGuide {
 public:
     using TutorialGuide::TutorialGuide;
     void Start() override;
+    /// One tap on an empty preset takes all skills away: the tab that brings them back; none while any is worn.
+    static const RectTransform* FindSkillsTakenAway();
 
 private:
     Next FindNext() override;

@@ -15,6 +15,7 @@
 #include "stages/stages/StageData.h"
 #include "stages/stages/StageManager.h"
 #include "state/UserClient.h"
+#include "tutorial/guides/HudGuides.h"
 #include "tutorial/TutorialSceneController.h"
 #include "ui/hud/UIGame.h"
 #include "ui/menus/promo/UIPromoPanel.h"
@@ -50,6 +51,7 @@ TutorialGuide::Next WaitTutorialGuide::FindNext() {
     if (UserClient::GetLocal()->GetStageProgresses().GetStageSettings().GetStageMode() != EStageMode::Next) {
         return {0, FindOverBattle(GetScreen().GetStageAutoToggle()->GetObject())};
     }
+    if (const RectTransform* preset = SkillCastTutorialGuide::FindSkillsTakenAway()) return {0, preset};
     if (Time::Now() < _nextRound) return {0, nullptr};
     if (FindEnhancement()) return FindNextOn("CharacterMenu", "CharacterEnhancement");
     // Back to the battle, and there he waits.
