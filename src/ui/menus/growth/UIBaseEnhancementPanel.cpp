@@ -61,6 +61,11 @@ TryResult UIBaseEnhancementPanel::LevelUp(GrowthLine& line) {
     return GetUnitManager().LevelUpEnhancement(*GetUser(), GetEnhancements(), line.GetId(), GetActivatedLevelUpOption());
 }
 
+void UIBaseEnhancementPanel::Setup(UserClient* user) {
+    _tagTabGroup->ActivateTab(0);
+    UIGrowthPanel::Setup(user);
+}
+
 void UIBaseEnhancementPanel::UpdateUI() {
     _tagTabGroup->Setup(GetUser());
     _tagTabGroup->UpdateUI();

@@ -33,6 +33,8 @@ public:
 
     Price GetLevelUpPrice(const GrowthLine& line) const override;
     TryResult LevelUp(GrowthLine& line) override;
+    /// Begins with the first tab: what quests ask for is there.
+    void Setup(UserClient* user) override;
     void UpdateUI() override;
     void Fields(FieldVisitor& fields) override;
 
