@@ -80,7 +80,8 @@ TEST_F(TutorialTest, TheHandNeverPointsThroughWhatHidesItsGoal) {
     ASSERT_TRUE(Follow(run, 1.0, [] { return IsSeen("AttackDamage/LevelUp") && IsSeen("Tip"); }));
     ASSERT_EQ(run.Play("tap AllCurrencies\nstep 0.2"), "");
     EXPECT_FALSE(IsSeen("Tip"));
-    EXPECT_EQ(run.Play("tap CurrencyDetail/Overlay\nwait Tip 1"), "");
+    EXPECT_EQ(run.Play("key Escape\nwait Tip 1"), "") << "the back key closes the list first";
+    EXPECT_TRUE(IsSeen("CharacterMenu"));
     // Nor does it leave him alone where he has looked at what else is sold there.
     EXPECT_EQ(run.Play("tap Tags/Cadaver\nstep 0.3\ntap Tip\nwait AttackDamage/LevelUp 1"), "");
 }

@@ -232,6 +232,15 @@ void UIGame::CreateStageProgress(const EntitySpawn& spawn, Stage& stage) {
 
 std::set<uint32_t> UIGame::GetLeftOutCurrencies() { return {}; }
 
+static bool HideList(SceneObject& list) {
+    const bool wasOpen = list.IsActive();
+    list.SetActive(false);
+    return wasOpen;
+}
+
+bool UIGame::CloseCurrencyDetail() { return _currencyDetail && HideList(_currencyDetail->GetObject()); }
+bool UIGame::ClosePresetSelection() { return _presetSelection && HideList(_presetSelection->GetObject()); }
+
 void UIGame::ToggleCurrencyDetail() {
     SceneObject& detail = _currencyDetail->GetObject();
     detail.SetActive(!detail.IsActive());

@@ -72,6 +72,9 @@ public:
     Way FindWay(std::string_view menuName, std::string_view tabName) const;
     /// As a tap on it does; nothing happens where there is none of this name.
     void PressSideMenu(std::string_view menuName);
+    /// False where it isn't open.
+    bool CloseCurrencyDetail();
+    bool ClosePresetSelection();
     UITabGroup* GetHomeMenuGroup() const { return _homeMenuGroup.Get(); }
     UIGame_SubMenuGroup* GetSubMenuGroup() const { return _subMenuGroup.Get(); }
 

@@ -11,6 +11,7 @@
 #include "ui/panels/UIMenuTab.h"
 #include "ui/panels/UITabGroup.h"
 #include "ui/popups/AlertSettings.h"
+#include "ui/popups/UIPopup.h"
 #include "ui/popups/UIPopupOpener.h"
 #include "ui/rewards/UIReward.h"
 #include "ui/screens/UICanvasController.h"
@@ -38,7 +39,17 @@ void LiveGameUi::OpenRewardPopup(std::vector<std::shared_ptr<const IReward>> rew
     OpenPopup(_manager.GetRewardPopup(), std::move(args));
 }
 
-bool LiveGameUi::ClosePopupByEscape() { return UIManager::GetPopupOpener().ClosePopupByEscape(); }
+// Front to back: alerts, the list of all currencies, popups, the choice of presets.
+bool LiveGameUi::ClosePopupByEscape() {
+    UIPopupOpener& opener = UIManager::GetPopupOpener();
+    UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
+    const UIPopup* front = opener.GetFrontPopup();
+    const SceneObject* alerts = _manager.GetAlertContainer();
+    const bool isAlert = front && alerts && front->GetObject().IsBelow(*alerts);
+    if (!isAlert && screen && screen->CloseCurrencyDetail()) return true;
+    return opener.ClosePopupByEscape() || (screen && screen->ClosePresetSelection());
+}
+
 void LiveGameUi::ClosePopupAll() { UIManager::GetPopupOpener().ClosePopupAll(); }
 
 Task<> LiveGameUi::OpenAlertAsync(std::string presetTag, std::function<void()> onConfirmed, std::optional<UITextArgs> message, EAlertPath path,
