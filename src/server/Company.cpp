@@ -33,7 +33,10 @@ std::string Company::GetName(int member) const {
 
 int64_t Company::GetScore(const std::string& board, int member) const {
     const int64_t* best = _rules.best.Find(board);
-    return best ? std::llround(static_cast<double>(*best) * std::pow(0.01, static_cast<double>(member) / std::max(1, _size - 1))) : 0;
+    if (!best || *best <= 0) return 0;
+    const int64_t* least = _rules.least.Find(board);
+    const double share = least ? static_cast<double>(*least) / static_cast<double>(*best) : 0.01;
+    return std::llround(static_cast<double>(*best) * std::pow(share, static_cast<double>(member) / std::max(1, _size - 1)));
 }
 
 void Company::MakeState(const std::string& uid, int member) {

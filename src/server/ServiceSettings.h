@@ -53,9 +53,11 @@ struct CompanyRules {
     std::vector<std::string> names;
     std::vector<uint32_t> costumes;
     std::vector<std::string> lines;
+    /// What the first and the last of them have reached, by the name of the board. Without a last one, a hundredth.
     OrderedMap<std::string, int64_t> best;
+    OrderedMap<std::string, int64_t> least;
 
-    void Fields(FieldVisitor& fields) { fields("names", names)("costumes", costumes)("lines", lines)("best", best); }
+    void Fields(FieldVisitor& fields) { fields("names", names)("costumes", costumes)("lines", lines)("best", best)("least", least); }
 };
 
 struct ServiceSettings {
