@@ -3,12 +3,16 @@
 #include "server/Database.h"
 
 #include <algorithm>
+#include <array>
+#include <fmt/ranges.h>
+#include <openssl/evp.h>
+#include <stdexcept>
 
 static constexpr std::string_view GuestPrefix = "guest:";
 
 Accounts::Accounts(Database& database) : _database(database) {
     _database.Run("CREATE TABLE IF NOT EXISTS accounts (uid TEXT PRIMARY KEY, nickname TEXT UNIQUE, isBanned INTEGER NOT NULL DEFAULT 0)");
-    _database.Run("CREATE TABLE IF NOT EXISTS accountKeys (uid TEXT PRIMARY KEY, key TEXT NOT NULL)");
+    _database.Run("CREATE TABLE IF NOT EXISTS accountKeys (uid TEXT PRIMARY KEY, digest TEXT NOT NULL)");
     // Of a server that was killed.
     CloseAll(GuestPrefix);
 }
@@ -32,11 +36,19 @@ std::string Accounts::GetUid(std::string_view idToken) {
     return IsKeyRight(uid, key) ? uid : "";
 }
 
+/// What is kept of a key: whoever reads the database can't sign in with it.
+static std::string MakeDigest(const std::string& key) {
+    std::array<unsigned char, 32> digest{};
+    if (!EVP_Digest(key.data(), key.size(), digest.data(), nullptr, EVP_sha256(), nullptr)) throw std::runtime_error("Accounts :: no digest");
+    return fmt::format("{:02x}", fmt::join(digest, ""));
+}
+
 bool Accounts::IsKeyRight(const std::string& uid, const std::string& key) {
     std::string kept;
-    _database.Run("SELECT key FROM accountKeys WHERE uid = ?", {uid}, [&](const Database::Row& row) { kept = row.GetText(0); });
-    if (kept.empty() && !key.empty()) _database.Run("INSERT INTO accountKeys (uid, key) VALUES (?, ?)", {uid, key});
-    return kept.empty() || kept == key;
+    _database.Run("SELECT digest FROM accountKeys WHERE uid = ?", {uid}, [&](const Database::Row& row) { kept = row.GetText(0); });
+    if (!kept.empty()) return kept == MakeDigest(key);
+    if (!key.empty()) _database.Run("INSERT INTO accountKeys (uid, digest) VALUES (?, ?)", {uid, MakeDigest(key)});
+    return true;
 }
 
 void Accounts::ForgetKey(const std::string& uid) { _database.Run("DELETE FROM accountKeys WHERE uid = ?", {uid}); }
