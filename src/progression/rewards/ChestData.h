@@ -21,6 +21,8 @@ class ChestData final : public Asset {
 public:
     uint32_t GetId() const { return GetShortId(); }
     const Picture* GetSmallIcon() const { return _smallIcon; }
+    /// The same chest, once its lid is up.
+    const Picture* GetOpenIcon() const { return _openIcon; }
     const Picture* GetLevelRewardIcon() const { return _levelRewardIcon; }
     const LevelSystemSettings& GetLevelSettings() const { return _levelSettings; }
     int64_t GetExpPerOpen() const { return _expPerOpen; }
@@ -39,6 +41,7 @@ public:
 
 private:
     const Picture* _smallIcon = nullptr;
+    const Picture* _openIcon = nullptr;
     const Picture* _levelRewardIcon = nullptr;
     LevelSystemSettings _levelSettings;
     int64_t _expPerOpen = 1;

@@ -8,6 +8,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Interface.h"
 #include "progression/rewards/Chest.h"
+#include "progression/rewards/ChestData.h"
 #include "ui/hud/UIGame.h"
 #include "ui/menus/chests/UIChestMenu_ChestPanelItem.h"
 #include "ui/popups/UIPopup.h"
@@ -23,7 +24,7 @@ void UIChestMenu_ChestOpen::Fields(FieldVisitor& fields) {
 
 void UIChestMenu_ChestOpen::OnPopupOpen(const UIPopupArgs& popupArgs) {
     const auto& args = dynamic_cast<const UIChestMenu_ChestOpen_PopupArgs&>(popupArgs);
-    const bool isClosed = !_openRoutine.IsRunning() && !_open->IsActive();
+    const bool isClosed = !_openRoutine.IsRunning() && !_open->GetObject().IsActive();
     _product = args.Product;
     _hasGainedLevel = args.HasGainedLevel;
     if (!_tabGroup->GetActivatedTab()) _tabGroup->ActivateTab(0, false);
@@ -45,11 +46,13 @@ void UIChestMenu_ChestOpen::OnDisable() {
     _autoToggle->SetOnSilently(false);
     _isBuying = false;
     SetRevealing(false);
-    _open->SetActive(false);
+    _open->GetObject().SetActive(false);
 }
 
 void UIChestMenu_ChestOpen::UpdateUI() {
     const Chest& chest = *_product->GetChest();
+    _closed->SetPicture(chest.GetData().GetSmallIcon());
+    _open->SetPicture(chest.GetData().GetOpenIcon());
     _gems->Setup(*GetUser());
     _gems->UpdateUI();
     _levelTxt->SetText("Chest_OpenLevel", true, {{"Name", _product->GetData().localizedName.strKey}, {"Level", std::to_string(chest.GetDisplayLevel())}});
@@ -108,26 +111,26 @@ Routine UIChestMenu_ChestOpen::OpenRoutine(bool isClosed, Items items) {
 /// In the middle of the empty popup, half as large again, until its lid flies up.
 Routine UIChestMenu_ChestOpen::ShakeRoutine() {
     Audio::Get().Play(*_openClip);
-    _closed->SetActive(true);
-    _open->SetActive(false);
-    Tweens::KillAll(*_closed);
+    _closed->GetObject().SetActive(true);
+    _open->GetObject().SetActive(false);
+    Tweens::KillAll(_closed->GetObject());
     Tweens::KillAll(*_stand);
     _closed->GetTransform().SetLocalPosition(Vec3(0.0f));
     _stand->GetTransform().SetLocalPosition({0.0f, -300.0f, 0.0f});
     _stand->GetTransform().SetLocalScale(Vec3(1.5f));
-    Tweens::ShakePosition(*_closed, {16.0f, 8.0f, 0.0f}, 0.5f, 24, 20.0f);
+    Tweens::ShakePosition(_closed->GetObject(), {16.0f, 8.0f, 0.0f}, 0.5f, 24, 20.0f);
     co_await Seconds(0.5);
     Tweens::Move(*_stand, Vec3(0.0f), 0.15f);
     Tweens::Scale(*_stand, Vec3(1.0f), 0.15f);
 }
 
 void UIChestMenu_ChestOpen::LeapOpen() {
-    _closed->SetActive(false);
-    _open->SetActive(true);
+    _closed->GetObject().SetActive(false);
+    _open->GetObject().SetActive(true);
     _burst->SetActive(true);
-    Tweens::KillAll(*_open);
+    Tweens::KillAll(_open->GetObject());
     _open->GetTransform().SetLocalScale(Vec3(1.0f));
-    Tweens::PunchScale(*_open, {0.18f, 0.25f, 0.0f}, 0.4f, 8, 0.6f);
+    Tweens::PunchScale(_open->GetObject(), {0.18f, 0.25f, 0.0f}, 0.4f, 8, 0.6f);
 }
 
 // ---- buying from here

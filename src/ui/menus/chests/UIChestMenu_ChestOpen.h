@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "progression/rewards/Rewards.h"
@@ -51,8 +52,8 @@ private:
 
     UIPart<ScrollView> _scroll{this, "Contents/Body"};
     UIPart<SceneObject> _stand{this, "Contents/Body/All/Chest/Stand"};
-    UIPart<SceneObject> _closed{this, "Contents/Body/All/Chest/Stand/Closed"};
-    UIPart<SceneObject> _open{this, "Contents/Body/All/Chest/Stand/Open"};
+    UIPart<Image> _closed{this, "Contents/Body/All/Chest/Stand/Closed"};
+    UIPart<Image> _open{this, "Contents/Body/All/Chest/Stand/Open"};
     UIPart<SceneObject> _burst{this, "Contents/Body/All/Chest/Stand/Burst"};
     UIRows<UIChestMenu_ChestOpen_PanelItem> _slots{this, "Contents/Body/All/Cells", "slot"};
     UIPart<UICurrencyStatus> _gems{this, "Contents/Gems"};
