@@ -75,6 +75,23 @@ TEST_F(PointerTest, DownUpAndClickOrExitAlone) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(PointerTest, ASecondQuickTapNeverHitsWhatHasComeInFrontMeanwhile) {
+    NotingButton& button = OpenButton();
+    const Vec2 middle = GetMiddle("button");
+    const Subscription opened = Get<NotingButton>("behind").OnClickedEvent.Add([&] { button.GetObject().SetActive(true); });
+    button.GetObject().SetActive(false);
+    const auto tap = [&] {
+        Press(middle);
+        Release(middle);
+        return button.Take().ends_with("click");
+    };
+    EXPECT_FALSE(tap());
+    EXPECT_FALSE(tap());
+    engine.RunFor(0.5);
+    EXPECT_TRUE(tap());
+    EXPECT_TRUE(tap()) << "what was hit itself can be tapped as quickly as one likes";
+}
+
 TEST_F(PointerTest, OneThatCanNotBeUsedStillLiesThere) {
     NotingButton& button = OpenButton();
     int clicks = 0;

@@ -1,6 +1,7 @@
 #include "engine/ui/PointerPresses.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Interface.h"
@@ -12,6 +13,8 @@
 
 /// A finger that moves less than this, in units, means to tap.
 static constexpr float DragThreshold = 24.0f;
+/// Two taps within so many seconds are one gesture.
+static constexpr double DoubleTapTime = 0.3;
 /// What one step of the wheel moves.
 static constexpr float WheelStep = 160.0f;
 
@@ -60,11 +63,18 @@ SceneObject* PointerPresses::GetObjectAt(Vec2 position) const {
 
 bool PointerPresses::IsOver(const Press& press, Vec2 position) const { return press.pressed == FindPressed(GetObjectAt(position)); }
 
+bool PointerPresses::IsMeantForLast(const SceneObject* pressed, Vec2 position) const {
+    if (!pressed || !_lastClick.object || pressed == _lastClick.object.Get()) return false;
+    if (Time::RealNow() - _lastClick.time > DoubleTapTime || glm::distance(position, _lastClick.place) > DragThreshold) return false;
+    const std::vector<SceneObject*> objects = _interface.GetObjectsAt(_interface.ToPixels(Vec3(position, 0.0f)));
+    return std::any_of(objects.begin(), objects.end(), [this](SceneObject* object) { return FindPressed(object) == _lastClick.object.Get(); });
+}
+
 void PointerPresses::Begin(InputEvent& event, Vec2 position) {
     SceneObject* object = GetObjectAt(position);
     if (!object) return;
     event.isTaken = true;
-    if (_interface.IsLocked()) return;
+    if (_interface.IsLocked() || IsMeantForLast(FindPressed(object), position)) return;
 
     // Now it is pressed, or nobody is; it will be looked for anew once the mouse is released.
     if (event.pointer == 0) SetHovered(nullptr);
@@ -124,6 +134,7 @@ void PointerPresses::End(int pointer, Vec2 position, bool isCancelled) {
         Lose(*press, event);
     } else if (!press->isLost) {
         Tell<IPressHandler>(press->pressed, [&](IPressHandler& handler) { handler.OnPointerUp(event); });
+        if (isClick && press->pressed) _lastClick = {press->pressed, position, Time::RealNow()};
         if (isClick) Tell<IPressHandler>(press->pressed, [&](IPressHandler& handler) { handler.OnPointerClick(event); });
     }
     if (pointer == 0) Hover(position);

@@ -36,6 +36,13 @@ private:
         bool isLost = false;
     };
 
+    /// The last one, and what it has hit.
+    struct Click {
+        Ref<SceneObject> object;
+        Vec2 place{0.0f};
+        double time = 0.0;
+    };
+
     void Handle(InputEvent& event);
     void Begin(InputEvent& event, Vec2 position);
     void Move(Press& press, Vec2 position);
@@ -48,10 +55,13 @@ private:
 
     SceneObject* GetObjectAt(Vec2 position) const;
     bool IsOver(const Press& press, Vec2 position) const;
+    /// The second of two quick taps, while something else has come in front of what the first one hit.
+    bool IsMeantForLast(const SceneObject* pressed, Vec2 position) const;
 
     Interface& _interface;
     /// Shared with the call that is telling somebody: a handler may cancel all.
     std::vector<std::shared_ptr<Press>> _presses;
     Ref<SceneObject> _hovered;
+    Click _lastClick;
     Subscription _input;
 };
