@@ -115,14 +115,6 @@ TEST_F(PopupTest, AreClosedByTheirButtonsAndTheBackKey) {
     Press({10.0f, 10.0f});
     Release({10.0f, 10.0f});
     EXPECT_EQ(ends, 2) << "by the dimmed screen behind it";
-    Open("first");
-    engine.RunFor(0.1);
-    ASSERT_EQ(GetTop(), "first");
-    Press({10.0f, 10.0f});
-    Release({10.0f, 10.0f});
-    EXPECT_EQ(GetTop(), "first") << "a second quick tap was meant for what opened it";
-    GetOpener().ClosePopupAll();
-    ends = 2;
 
     open("first");
     open("second").SetCanClose(false);

@@ -2,7 +2,6 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/core/Log.h"
-#include "engine/core/Time.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Interface.h"
@@ -26,8 +25,9 @@ void UIPopup::OnCreate() {
 
 void UIPopup::OnEnable() {
     WorldEntity::OnEnable();
-    if (_closeBtn) _whileEnabled += _closeBtn->GetButton().OnClickedEvent.Add([this] { Close(); });
-    if (_screenDimmedBtn) _whileEnabled += _screenDimmedBtn->GetButton().OnClickedEvent.Add([this] { CloseByVeil(); });
+    for (const Ref<UIButtonController>& button : {_screenDimmedBtn, _closeBtn}) {
+        if (button) _whileEnabled += button->GetButton().OnClickedEvent.Add([this] { Close(); });
+    }
 }
 
 void UIPopup::OnDisable() {
@@ -50,10 +50,7 @@ void UIPopup::Open(std::unique_ptr<UIPopupArgs> args) {
     if (!args) args = std::make_unique<UIPopupArgs>();
     // The listener may still use the old ones until it has the new.
     const std::unique_ptr<UIPopupArgs> before = std::exchange(_args, std::move(args));
-    if (_state == EState::Closed) {
-        _state = EState::Opening;
-        _openTime = Time::RealNow();
-    }
+    if (_state == EState::Closed) _state = EState::Opening;
     try {
         if (_popupListener) _popupListener->OnPopupOpen(*_args);
     } catch (...) {
@@ -84,12 +81,6 @@ void UIPopup::Close() {
     if (_state == EState::Open) Interface::Get().LeaveAfterimage(GetObject());
     EndOpen();
     Destroy();
-}
-
-// The second tap of two quick ones was meant for what opened it.
-void UIPopup::CloseByVeil() {
-    static constexpr double SecondTapTime = 0.35;
-    if (Time::RealNow() - _openTime > SecondTapTime) Close();
 }
 
 void UIPopup::CloseByEscape() {

@@ -59,8 +59,6 @@ public:
 private:
     enum class EState { Closed, Opening, Open };
 
-    void CloseByVeil();
-
     Ref<UIButtonController> _screenDimmedBtn;
     Ref<UIButtonController> _closeBtn;
     Ref<UITextController> _titleTxt;
@@ -72,7 +70,6 @@ private:
     std::unique_ptr<UIPopupArgs> _args;
     Guid _popupId;
     EState _state = EState::Closed;
-    double _openTime = 0.0;
     bool _isEscapeCloseEnabled = false;
     bool _isVeiled = true;
     Subscription _withdrawn;
