@@ -220,6 +220,19 @@ class Player:
             self.game.tap("CharacterMenu/Contents/Close")
             self.game.step(0.5)
 
+    def enter_step(self, step):
+        """Back to one that he has reached before, by the menu behind the stage's name."""
+        self.close()
+        self.wait_for_the_stage()
+        self.tap("StageProgress/NormalStage/Name")
+        while not (worlds := [steps for steps in re.findall('Steps "([0-9]+)~([0-9]+)"', self.game.look()) if int(steps[0]) <= step <= int(steps[1])]):
+            self.game.ask("drag Stage/List 0 200")
+            self.game.step(0.5)
+        self.game.tap("~".join(worlds[0]))
+        while (chosen := int(re.search("[0-9]+", self.game.ask("find Stage/Enter/Face/Text")[0])[0])) != step:
+            self.game.tap("Choice/Less" if chosen > step else "Choice/More")
+        self.game.tap("Stage/Enter")
+
     # ---- what else he does in the first days
 
     def tap(self, widget):

@@ -1,0 +1,85 @@
+#!/usr/bin/env python3
+"""How much shorter a boss's fight gets by what gold buys. Somebody plays for half an hour, then saves his gold for 15
+minutes. Copies of his game give all of it for attack, skills or pets, others buy nothing, and each fights the last three
+bosses below the one that holds out. tools/week asks for this too; alone it takes a minute."""
+
+import shutil
+import sys
+import tempfile
+import time
+from pathlib import Path
+
+from player import Bounds, Game, Player
+
+PURCHASES = ("AttackDamage", "SkillAttackDamage", "PetAttackDamage")
+# Chance goes other ways after a purchase, so a single fight tells little.
+SEEDS = (1, 2, 3, 4)
+
+
+def play_and_save(folder):
+    """He comes as far as the step that is returned."""
+    player = Player(Game("--data", folder))
+    player.begin("Buyer")
+    for minute in (10, 20, 30):
+        player.play_until(minute * 60)
+        player.make_the_round()
+    end = player.game.seconds + 15 * 60
+    while player.game.seconds < end:
+        player.fight_on()
+    player.game.close()
+    return player.highest
+
+
+def fight_after(purchase, folder, moment, seed, boss):
+    """Goes on with the game in this folder at this time of day. The seconds for this boss and the next two."""
+    game = Game("--data", folder)
+    game.ask(f"later {moment - time.time():.0f}")
+    game.ask(f"seed {seed}")
+    player = Player(game)
+    player.come_back()
+    player.close()
+    if purchase:
+        player.open("EnhancementTab", "GoldAcquireMultiplier")
+        for levels in ("Most", "More", "Few"):
+            player.tap(f"LevelOptions/{levels}")
+            player.buy(purchase, 0)
+    player.enter_step(boss)
+    ticks = 0
+    for _ in range(3):
+        while not game.find("Boss/Timer"):
+            game.step(0.5)
+        while game.find("Boss/Timer"):
+            game.step(0.1)
+            ticks += 1
+    game.close()
+    return ticks / 10
+
+
+def measure():
+    """By how many percent each purchase shortens the fights."""
+    with tempfile.TemporaryDirectory(prefix="barrowlight-purchases-") as folder:
+        saved = Path(folder, "saved")
+        highest = play_and_save(saved)
+        moment = time.time() + 45 * 60
+        # Every fifth step has a boss.
+        first_boss = (highest + 4) // 5 * 5 - 15
+
+        def fight_with_each_seed(purchase):
+            copies = [shutil.copytree(saved, Path(folder, f"{purchase}-{seed}")) for seed in SEEDS]
+            return sum(fight_after(purchase, copy, moment, seed, first_boss) for seed, copy in zip(SEEDS, copies))
+
+        before = fight_with_each_seed(None)
+        return {purchase: round(100 - 100 * fight_with_each_seed(purchase) / before) for purchase in PURCHASES}
+
+
+def check(bounds, gains):
+    for purchase, percent in gains.items():
+        bounds.check(f"Percent by which 15 minutes' gold for {purchase} shortens a boss's fight", 6, 100, percent)
+
+
+if __name__ == "__main__":
+    gains = measure()
+    print(", ".join(f"{purchase} {percent} %" for purchase, percent in gains.items()))
+    bounds = Bounds()
+    check(bounds, gains)
+    sys.exit(not bounds.are_kept)
