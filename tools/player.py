@@ -115,6 +115,7 @@ class Player:
         self.quest = 0  # the guide's
         self.wishes = set()  # all widgets that he has looked for
         self.used = set()  # those that he could tap
+        self.tapped = set()  # their full paths
         self.chests_bought = 0
 
     def begin(self, name):
@@ -246,6 +247,7 @@ class Player:
         self.game.tap(found[0])
         self.game.step(0.5)
         self.used.add(widget)
+        self.tapped.add(found[0])
         while self.game.find("Advertisement"):
             self.game.step(1.0)
         return True
@@ -293,6 +295,8 @@ class Player:
     def make_the_round(self):
         """Through all menus: what there is to take, to buy, to put on, and to challenge."""
         self.take_what_waits()
+        self.meet_others()
+        self.look_at_all_pages()
         self.watch_advertisements()
         self.shop()
         self.put_on_the_best()
@@ -312,6 +316,27 @@ class Player:
         self.visit("Treats/Event", "SevenNights")
         self.visit("Treats/Event", "GraveVigil", "StageTab", "Stages/ReceiveAll", "TimeTab", "Time/ReceiveAll")
 
+    def meet_others(self):
+        """He looks for his place on the boards, greets, and uses what somebody has told him."""
+        self.visit("Side/Ranking", "Tabs/Level", "Tabs/Power", "Tabs/Stage")
+        self.write("Hello", "Chat", "ChatMenu/Contents/Body/Message", "ChatMenu/Contents/Body/Send")
+        if "CouponMenu/Contents/Body/Use" not in self.used:
+            self.write("BARROWLIGHT", "Side/Settings", "Coupon", "CouponMenu/Contents/Body/Code", "CouponMenu/Contents/Body/Use")
+
+    def write(self, text, *ways):
+        """Into the field that the last but one shows; the last sends it."""
+        self.close()
+        if all(self.tap(way) for way in ways[:-1]):
+            self.game.ask(f"type {text}")
+            self.tap(ways[-1])
+        self.close()
+
+    def look_at_all_pages(self):
+        """Also at those that he has nothing to do on, or that a menu begins with."""
+        self.visit("Tabs/Character", "EnhancementTab", "StatTab")
+        self.visit("Tabs/Worlds", "JourneyTab")
+        self.visit("Side/Quests", "DailyTab")
+
     def watch_advertisements(self):
         """They pay for boosters, the wheel and a chest."""
         self.visit("Treats/Booster", "Gold/Run", "Exp/Run")
@@ -320,8 +345,9 @@ class Player:
         self.visit("Tabs/Chests", "EquipmentChest/Open/0")
 
     def shop(self):
-        """Dice and tickets first; for all other gems, things from each chest in turn."""
+        """Dice, tickets and costumes first; for all other gems, things from each chest in turn."""
         self.visit("Tabs/Shop", "Dice/Buy", "Ticket/Buy")
+        self.visit("Tabs/Shop", "CostumeTab", "DuskCloak/Buy", "Sorts/Weapon", "EmberBlade/Buy")
         self.visit("Treats/Event", "WispMarket", "Ticket/Buy", "StarRune/Buy", "Dice/Buy", "Raven/Buy", "Gem/Buy", "Gold/Buy")
         chests = ("EquipmentChest", "SkillChest", "PetChest")
         for _ in range(self.game.amount("gem") // 300):
