@@ -43,11 +43,11 @@ TutorialGuide::Next SkillCastTutorialGuide::FindNext() {
         const auto* skill = dynamic_cast<const ISkill*>(slot->GetEquipment());
         if (skill && skill->IsReady()) return {2, &RectTransform::Of(slot->GetObject())};
     }
-    const RectTransform* preset = FindSkillsTakenAway();
+    const RectTransform* preset = LeadBackToSkills();
     return {preset ? 1 : 2, preset};
 }
 
-const RectTransform* SkillCastTutorialGuide::FindSkillsTakenAway() {
+const RectTransform* SkillCastTutorialGuide::LeadBackToSkills() {
     UIGame_SkillEquipments& skills = GetSkills(GetScreen());
     EquipmentPresets& presets = skills.GetEquipments()->GetPresets();
     const auto isEmpty = [](const EquipmentPreset& preset) { return std::ranges::all_of(preset.GetSlotAll(), &EquipmentPresetSlot::IsEmpty); };

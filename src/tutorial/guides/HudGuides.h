@@ -8,8 +8,9 @@ class SkillCastTutorialGuide final : public TutorialGuide {
 public:
     using TutorialGuide::TutorialGuide;
     void Start() override;
-    /// One tap on an empty preset takes all skills away: the tab that brings them back; none while any is worn.
-    static const RectTransform* FindSkillsTakenAway();
+    /// One tap on an empty preset takes all skills away: shows their bar, and tells the tab that brings them back. None while
+    /// any is worn.
+    static const RectTransform* LeadBackToSkills();
 
 private:
     Next FindNext() override;

@@ -51,7 +51,7 @@ TutorialGuide::Next WaitTutorialGuide::FindNext() {
     if (UserClient::GetLocal()->GetStageProgresses().GetStageSettings().GetStageMode() != EStageMode::Next) {
         return {0, FindOverBattle(GetScreen().GetStageAutoToggle()->GetObject())};
     }
-    if (const RectTransform* preset = SkillCastTutorialGuide::FindSkillsTakenAway()) return {0, preset};
+    if (const RectTransform* preset = SkillCastTutorialGuide::LeadBackToSkills()) return {0, preset};
     if (Time::Now() < _nextRound) return {0, nullptr};
     if (FindEnhancement()) return FindNextOn("CharacterMenu", "CharacterEnhancement");
     // Back to the battle, and there he waits.

@@ -3,7 +3,6 @@
 #include "ui/panels/UIPanel.h"
 #include "ui/panels/UIWidgets.h"
 
-class DeathTreeGraphic;
 class Prefab;
 
 /// The death tree at the head of a page (`ui/menus/tree_head`): in the shape that it has on the field, with the fruits that

@@ -26,8 +26,6 @@ void UISoulCollection::Toggle() {
     const bool isShown = !_panel->IsActive();
     _panel->SetActive(isShown);
     if (!isShown) return;
-    _tabGroup->Setup(UserClient::GetLocal());
     _panelGroup->Setup(UserClient::GetLocal());
-    _tabGroup->UpdateUI();
-    if (!_tabGroup->GetActivatedTab()) _tabGroup->ActivateTab(0);
+    _tabGroup->Open(UserClient::GetLocal());
 }

@@ -1,16 +1,11 @@
 #include "ui/menus/tree/UIDeathTreeMenu.h"
 
+#include "framework/GameTags.h"
 #include "framework/ui/GameUi.h"
 #include "stages/progress/WorldProgress.h"
 #include "stages/stages/EStageType.h"
 #include "stages/worlds/WorldData.h"
-#include "ui/hud/UIGame.h"
 #include "ui/menus/stage/UIStage.h"
-#include "ui/screens/UIManager.h"
-
-// Places of the home menus.
-static constexpr int CharacterMenuIndex = 0;
-static constexpr int WorldMenuIndex = 5;
 
 void UIDeathTreeMenu::Fields(FieldVisitor& fields) {
     UITabbedMenu::Fields(fields);
@@ -18,10 +13,7 @@ void UIDeathTreeMenu::Fields(FieldVisitor& fields) {
 }
 
 void UIDeathTreeMenu::OpenWorldPopup(const WorldProgress& world, EStageType stageType) const {
-    if (stageType != EStageType::Normal) {
-        if (UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) screen->OpenHomeMenu(world.GetData().GetTag() == "Promo" ? CharacterMenuIndex : WorldMenuIndex);
-        return;
-    }
+    if (stageType != EStageType::Normal) return GameUi::Get().OpenHomeMenu(world.GetData().GetTag() == GameUtils::Tags::Promo ? "CharacterMenu" : "WorldMenu");
     auto args = std::make_unique<UIStage_PopupArgs>();
     args->User = GetUser();
     args->WorldId = world.GetId();
