@@ -4,11 +4,16 @@
 #include "battle/tree/IDeathTree.h"
 #include "battle/units/IDamageable.h"
 
+#include <algorithm>
+
 void DeathTreeHealLaserEffect::Activate() {
     _damaged = GetLaser().OnDamagedEvent.Add([this] { Apply(); });
 }
 
 void DeathTreeHealLaserEffect::Apply() {
     const Ref<IDeathTree> tree = IDeathTree::Get();
-    if (tree) tree->GetDamageable().Heal(ToInt64(_healMultiplier * double(GetLaser().GetDamageProcessor().GetFinalDamage())), true);
+    if (!tree) return;
+    IDamageable& damageable = tree->GetDamageable();
+    const double amount = _healMultiplier * double(GetLaser().GetDamageProcessor().GetFinalDamage());
+    damageable.Heal(ToInt64(std::min(amount, _maxHealthShare * double(damageable.GetMaxHealth()))), true);
 }
