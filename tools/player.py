@@ -117,6 +117,7 @@ class Player:
         self.used = set()  # those that he could tap
         self.tapped = set()  # their full paths
         self.chests_bought = 0
+        self.floor = 0  # of the crypt, where he was last
 
     def begin(self, name):
         """From the title to the first stage."""
@@ -310,9 +311,10 @@ class Player:
         """Presents, mail, and the pay for what he has done."""
         self.visit("Treats/DailyReward")
         self.visit("Side/Mails", "OpenAll")
-        self.visit("Side/Quests", "Daily/ClearAll", "RepeatableTab", "Repeatable/ClearAll")
-        for step in range(1, 5):
-            self.visit("Treats/Pass", f"Steps/{step}", "Stage/ReceiveAll")
+        self.visit("Side/Quests", "Daily/ClearAll", "RepeatableTab", "Repeatable/ClearAll", "WeeklyTab", "Weekly/ClearAll", "MonthlyTab", "Monthly/ClearAll")
+        for page, steps in (("Stage", 4), ("Grave", 3), ("Root", 3)):
+            self.visit("Treats/Pass", f"{page}Tab", *[f"{page}/Steps/{step}" for step in range(1, steps + 1)], f"{page}/ReceiveAll")
+        self.visit("Tabs/Worlds", "RecordTab", "StrawKing/Enter", *["WorldDetail/Contents/Body/Reward/Take"] * 5)
         self.visit("Treats/Event", "SevenNights")
         self.visit("Treats/Event", "GraveVigil", "StageTab", "Stages/ReceiveAll", "TimeTab", "Time/ReceiveAll")
 
@@ -350,11 +352,23 @@ class Player:
         self.visit("Tabs/Shop", "CostumeTab", "DuskCloak/Buy", "Sorts/Weapon", "EmberBlade/Buy")
         self.visit("Treats/Event", "WispMarket", "Ticket/Buy", "StarRune/Buy", "Dice/Buy", "Raven/Buy", "Gem/Buy", "Gold/Buy")
         chests = ("EquipmentChest", "SkillChest", "PetChest")
-        for _ in range(self.game.amount("gem") // 300):
+        saved = 0 if self.highest < 200 or self.buy_the_bundle() else 900
+        for _ in range(max(0, self.game.amount("gem") - saved) // 300):
             self.chests_bought += 1
             self.visit("Tabs/Chests", f"{chests[self.chests_bought % 3]}/Open/1")
         for chest in chests:
             self.visit("Tabs/Chests", f"{chest}/Rewards", "ChestRewards/Contents/Body/Receive")
+
+    def buy_the_bundle(self):
+        """That of the full moon, below all that costs money. False as long as he has to save for it."""
+        if "FullMoon/Buy" in self.used:
+            return True
+        if self.game.amount("gem") >= 900 and self.tap("Tabs/Shop") and self.tap("PackageTab"):
+            self.game.ask("drag Package/List 0 -600")
+            self.game.step(1.0)
+            self.tap("FullMoon/Buy")
+        self.close()
+        return "FullMoon/Buy" in self.used
 
     def spend_much(self):
         """The gold of an absence: a little for more gold, soul and the dead, the rest as always, by the hundred levels."""
@@ -438,9 +452,15 @@ class Player:
 
     def go_to_the_worlds(self):
         """He enters each once; where he has won, others win the next times for him."""
-        for page, worlds in (("DailyTab", ("Crypt", "RootCellar")), ("TicketTab", ("DiceWell", "SoulMill")),
+        self.go_down()
+        for page, worlds in (("DailyTab", ("RootCellar",)), ("TicketTab", ("DiceWell", "SoulMill")),
                              ("RecordTab", ("Luck", "StrawKing", "LongNight", "RootEater"))):
             for world in worlds:
                 self.go_to("Tabs/Worlds", page, f"{world}/Enter", "WorldDetail/Contents/Body/Buttons/Enter")
                 if page != "RecordTab":
                     self.visit("Tabs/Worlds", page, f"{world}/Enter", "Buttons/Sweep", "Buttons/Sweep", "Buttons/Sweep")
+
+    def go_down(self):
+        """Three times a day: in the morning for the crypt's gold, at noon to the floor of the day, and at night to the deepest."""
+        self.floor = (self.floor + 1) % 3
+        self.go_to("Tabs/Worlds", "DailyTab", *["Crypt/Next"] * self.floor, "Crypt/Enter", "WorldDetail/Contents/Body/Buttons/Enter")

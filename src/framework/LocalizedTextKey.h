@@ -70,6 +70,7 @@ struct LocalizedTextKey {
     static constexpr std::string_view Message_StageReward = "Message_StageReward";
     static constexpr std::string_view Message_PromoClear = "Message_PromoClear";
     static constexpr std::string_view Message_World_MaxEnterExceed = "Message_World_MaxEnterExceed";
+    static constexpr std::string_view Message_World_OpensAt = "Message_World_OpensAt";
     static constexpr std::string_view Message_FailedToSkipStage = "Message_FailedToSkipStage";
     static constexpr std::string_view Message_FailedToAcquireReward = "Message_FailedToAcquireReward";
     static constexpr std::string_view Message_DeathTreeLevelRequired = "Message_DeathTreeLevelRequired";

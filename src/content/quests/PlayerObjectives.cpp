@@ -18,8 +18,9 @@
 void ConnectionQuestObjectives::Watch() { SetCurrentProgress(GetUser().GetUserStats().GetConnectionCount()); }
 
 void QuestClearQuestObjectives::Watch() {
-    if (GetTargetTag() != EnumName(EQuestType::DailyRepeatable)) return;
-    const std::vector<Quest*> quests = GetUser().GetContentProgresses().GetQuestProgresses().GetQuests(EQuestType::DailyRepeatable);
+    const std::optional<EQuestType> type = EnumValue<EQuestType>(GetTargetTag());
+    if (!type) return;
+    const std::vector<Quest*> quests = GetUser().GetContentProgresses().GetQuestProgresses().GetQuests(*type);
     for (Quest* quest : quests) {
         _whileActive += quest->OnClearEvent.Add([this, quests](Quest&) { SetCurrentProgress(static_cast<int32_t>(std::ranges::count_if(quests, &Quest::IsClear))); });
     }

@@ -16,11 +16,11 @@ protected:
     void Watch() override;
 };
 
-/// How many quests of the type that the target tag names are cleared now; only "DailyRepeatable" is known.
+/// How many quests of the type that the target tag names, such as "DailyRepeatable", are cleared now.
 class QuestClearQuestObjectives final : public QuestObjectives {
 public:
     using QuestObjectives::QuestObjectives;
-    UITextArgs GetNameTextArgs() const override { return {"Quest_QuestClear_Name", true}; }
+    UITextArgs GetNameTextArgs() const override { return {"Quest_QuestClear_Name", true, {{"Target", GetTargetTag()}}}; }
 
 protected:
     void Watch() override;

@@ -39,7 +39,7 @@ public:
     /// None once it is open.
     ILock* GetLockAt(int32_t difficulty) const;
 
-    /// As far as its limits go: entries left, their price, the time of day. Some refusals have no text.
+    /// As far as its limits go: its days, entries left, their price, the time of day. Another day has no text.
     TryResult IsEnterAllowed() const;
     /// Today is one of its days.
     bool CanEnter() const;

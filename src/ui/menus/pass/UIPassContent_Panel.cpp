@@ -43,7 +43,10 @@ void UIPassContent_Panel::ReceiveAll() const {
 
 void UIPassContent_Panel::UpdateUI() {
     const std::vector<Ref<UITab>>& steps = _tabGroup->GetTabs();
-    for (size_t i = 0; i < steps.size(); ++i) steps[i]->SetName(std::to_string(i + 1), false);
+    for (size_t i = 0; i < steps.size(); ++i) {
+        steps[i]->GetObject().SetActive(int(i) < GetPass().GetData().maxStep);
+        steps[i]->SetName(std::to_string(i + 1), false);
+    }
     std::vector<int32_t> subSteps(static_cast<size_t>(GetPass().GetData().subStepPerStep));
     std::iota(subSteps.begin(), subSteps.end(), 0);
     _slots.Show(subSteps, [](UIPassContent_PanelSlot& slot, int32_t subStep) { slot.Setup(subStep); });

@@ -9,7 +9,7 @@ void TryEnterWorld(const WorldProgress& world, int32_t difficulty, int32_t step)
     UserClient& user = world.GetUser();
     const uint32_t worldId = world.GetId();
     TryResult result = manager.CanLoadStage(user, worldId, difficulty, step);
-    // A wrong hour, for one, has no text of its own.
+    // The wrong day, for one, has no text of its own.
     if (!result && result.Text.Text.empty()) result.Text = UITextArgs("World_CanNOTEnter", true);
     if (!GameUi::Get().Check(result)) return;
     GameUi::Get().ClosePopupAll();

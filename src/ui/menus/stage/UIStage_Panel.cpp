@@ -133,6 +133,13 @@ void UIStage_Panel::Select(WorldProgress& world) {
 
 void UIStage_Panel::SelectDifficulty(int32_t difficulty) {
     _selectedStageDifficulty = difficulty;
+    // At another one he may not have come as far.
+    if (_selectedWorld && !_selectedWorld->IsUnlockedAt(difficulty)) {
+        for (WorldProgress* world : GetUser()->GetWorldProgresses().GetWorldProgressesByType(EStageType::Normal)) {
+            if (world->IsUnlockedAt(difficulty)) _selectedWorld = world;
+        }
+        ScrollTo(*_selectedWorld);
+    }
     // Each row has another lock now.
     for (UIStage_PanelItem* row : _scroll->GetObject().GetComponentsBelow<UIStage_PanelItem>()) row->Setup(row->FindThing());
     UpdateUI();

@@ -35,6 +35,8 @@ void UIWorldMenu_PanelItem::Listen(Subscriptions& on) {
     on += GetThing().GetEnterGroup()->OnEnteredEvent.Add([this] { UpdateUI(); });
     // At midnight there are entries again, which nobody calls one that was used.
     on += ApplicationManager::RegisterEveryDayTask([this] { UpdateUI(); });
+    // Some worlds open by the hour.
+    on += ApplicationManager::RegisterEveryMinuteTask([this] { UpdateUI(); });
     if (ISpend* ticket = FindTicket()) on += ticket->OnAmountChangedEvent.Add([this](auto&&...) { UpdateUI(); });
     if (ILock* lock = GetThing().GetLockAt(0)) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
     const std::vector<UIButtonController*> rewards = _rewardContainer->GetComponentsOfChildren<UIButtonController>();

@@ -1,5 +1,6 @@
 #include "ui/menus/world/UIWorldMenu_WorldDetail.h"
 
+#include "app/ApplicationManager.h"
 #include "framework/LocalizedTextKey.h"
 #include "framework/ui/GameUi.h"
 #include "net/services/RankService.h"
@@ -36,6 +37,7 @@ void UIWorldMenu_WorldDetail::OnPopupClosed() {
 
 void UIWorldMenu_WorldDetail::Listen(Subscriptions& on) {
     on += _item->OnSelcetedChangedEvent.Add([this] { Refresh(); });
+    on += ApplicationManager::RegisterEveryMinuteTask([this] { UpdateUI(); });
     on += _enterBtn->GetButton().OnClickedEvent.Add([this] { TryEnter(); });
     on += _skipBtn->GetButton().OnClickedEvent.Add([this] { Skip(); });
     on += _rankBtn->GetButton().OnClickedEvent.Add([this] { OpenRanks(); });
@@ -64,6 +66,7 @@ void UIWorldMenu_WorldDetail::ShowManualReward() {
     _receiveRecord->Show(rewards.GetGoalIcon(), rewards.GetGoalLocalizedName().strKey, FlexibleNumber::ToStringFrom(rewards.GetTargetBossDamage().GetValueAt(step)));
     _receiveIconImg->SetPicture(next.rewardItem->GetIcon());
     _receiveBtn->GetTxt()->SetText(FlexibleNumber::ToStringFrom(next.rewardAmount.GetValueAt(step)), false);
+    _receiveLook->SetReady(rewards.CanReceiveManualStageRewards(stage));
 }
 
 void UIWorldMenu_WorldDetail::TryEnter() {

@@ -4,6 +4,7 @@
 #include "framework/ui/UIPopupArgs.h"
 #include "ui/menus/world/UIWorldMenu_PanelItem.h"
 #include "ui/popups/IUIPopupListener.h"
+#include "ui/widgets/UIReadyLook.h"
 
 struct UIWorld_WorldDetail_PopupArgs : UIPopupArgs {
     WorldProgress* World = nullptr;
@@ -37,6 +38,7 @@ private:
     UIPart<SceneObject> _receiveContainer{this, "Contents/Body/Reward"};
     UIPart<UIWorldMenu_PanelItem_Record> _receiveRecord{this, "Contents/Body/Reward/Goal"};
     UIPart<UIButtonController> _receiveBtn{this, "Contents/Body/Reward/Take"};
+    UIPart<UIReadyLook> _receiveLook{this, "Contents/Body/Reward/Take"};
     UIPart<Image> _receiveIconImg{this, "Contents/Body/Reward/Take/Face/Icon"};
     UIPart<UIButtonController> _rankBtn{this, "Contents/Body/Buttons/Ranks"};
     UIPart<UIButtonController> _skipBtn{this, "Contents/Body/Buttons/Sweep"};
