@@ -52,11 +52,19 @@ def find_unused_menus(tapped):
     return {menu["localizedName"]["str"] for menu in read("data/settings/menus")["idToMenuSettings"] if menu["id"] not in used}
 
 
-def find_unused_worlds(entered):
-    """Those of which he has fought in no stage. The stages' ids are short."""
+def locks_of(world):
+    """What opens it. A trial is opened by the title or shape that it stands before."""
+    titles = (title for unit in ("hero", "tree") for title in read(f"data/growth/{unit}_promos")["promos"])
+    return world["locks"] + [title["lockSettings"] for title in titles if str(title["worldId"]) == short_id(world["guid"])]
+
+
+def find_unused_worlds(entered, reached):
+    """Those that are open to whoever has reached so much, and of which he has fought in no stage. The stages' ids are
+    short."""
     worlds = map(read, read("data/settings/worlds")["worlds"])
     return {world["localizedName"]["str"] for world in worlds
-            if all(short_id(generator["stageSettings"]["id"]) not in entered for generator in world["stageGenerators"])}
+            if all(reached.get(lock.get("unlockType"), 0) >= goal for lock in locks_of(world) for goal in lock.get("goals", ()))
+            and all(short_id(generator["stageSettings"]["id"]) not in entered for generator in world["stageGenerators"])}
 
 
 def find_unused_products(bought):
