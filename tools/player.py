@@ -1,6 +1,6 @@
 """Somebody who plays Barrowlight through its driver (docs/driver.md): what he looks at, taps, buys and puts on.
 
-tools/hour and tools/week let him play, and tell how he fares.
+tools/hour, tools/week and tools/month let him play, and tell how he fares.
 """
 
 import re
@@ -106,8 +106,17 @@ class Bounds:
             print(f"{what}: {'never' if value is None else value}, and should be from {least} to {most}", file=sys.stderr)
             self.are_kept = False
 
+    def check_middle(self, what, least, most, values):
+        """Of several players, and tells all. Who never got there is the last."""
+        values = sorted(values, key=lambda value: (value is None, value))
+        print(f"{what}: {', '.join(map(str, values))}; from {least} to {most}")
+        self.check(what, least, most, values[(len(values) - 1) // 2])
+
 
 class Player:
+    # Where he sees what he wears.
+    worn_pages = (("Tabs/Character", "EquipmentTab"), ("Tabs/Character", "SkillTab"), ("Tabs/Pets",))
+
     def __init__(self, game):
         self.game = game
         self.bosses = Bosses()
@@ -412,7 +421,7 @@ class Player:
 
     def improve_what_he_wears(self):
         """Gold gives levels, more of the same awakens a thing, and runes wake what sleeps in it."""
-        for way in (("Tabs/Character", "EquipmentTab"), ("Tabs/Character", "SkillTab"), ("Tabs/Pets",)):
+        for way in self.worn_pages:
             for worn in range(5):
                 self.close()
                 for widget in way:
@@ -438,7 +447,10 @@ class Player:
         """He challenges whoever guards his next title and the tree's next shape, and rolls the dice for their gifts."""
         for menu in ("Tabs/Character", "Tabs/DeathTree"):
             self.go_to(menu, "PromoTab", "Challenge")
-            self.visit(menu, "PromoTab", "Tier/Dice", *["Body/Dice"] * 5)
+            self.roll(menu)
+
+    def roll(self, menu):
+        self.visit(menu, "PromoTab", "Tier/Dice", *["Body/Dice"] * 5)
 
     def go_to(self, *ways):
         """Where he fights elsewhere for a while, two minutes at most."""
