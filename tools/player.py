@@ -359,7 +359,7 @@ class Player:
         """Dice, tickets and costumes first; for all other gems, things from each chest in turn."""
         self.visit("Tabs/Shop", "Dice/Buy", "Ticket/Buy")
         self.visit("Tabs/Shop", "CostumeTab", "DuskCloak/Buy", "Sorts/Weapon", "EmberBlade/Buy")
-        self.visit("Treats/Event", "WispMarket", "Ticket/Buy", "StarRune/Buy", "Dice/Buy", "Raven/Buy", "Gem/Buy", "MoonRune/Buy")
+        self.visit("Treats/Event", "WispMarket", "Ticket/Buy", "Dice/Buy", "Raven/Buy", "Gem/Buy", "MoonRune/Buy")
         chests = ("EquipmentChest", "SkillChest", "PetChest")
         saved = 0 if self.highest < 200 or self.buy_the_bundle() else 900
         for _ in range(max(0, self.game.amount("gem") - saved) // 300):

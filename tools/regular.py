@@ -94,9 +94,10 @@ class Regular(Player):
                 self.visit("Tabs/Worlds", "TicketTab", f"{world}/Enter", *["Buttons/Sweep"] * (tickets // 2))
 
     def shop(self):
-        """Nor wisps: moon runes are sold without end."""
+        """Nor wisps, nor the star runes that nothing of his needs: some goods are sold without end."""
         super().shop()
-        self.visit("Treats/Event", "WispMarket", *["MoonRune/Buy"] * min(self.game.amount("wisp") // 20, 10))
+        self.visit("Treats/Event", "WispMarket", *["MoonRune/Buy"] * min(self.game.amount("wisp") // 20, 10),
+                   *["Ghost/Buy"] * (self.game.amount("runes/star") // 20))
 
     def roll(self, menu):
         """He keeps the best gifts, and rolls for the others."""
@@ -128,9 +129,9 @@ class Regular(Player):
     def join_runes(self):
         """Those of which he has too many."""
         items = self.state("inventory.items")
-        many = [grade for grade, rune in enumerate(self._runes) if items.get(rune, {}).get("amount", 0) > 100]
-        if many:
-            self.visit("Tabs/Character", "RuneTab", f"Grades/{max(many)}", "Bulk")
+        for grade, rune in enumerate(self._runes):
+            if items.get(rune, {}).get("amount", 0) > 100:
+                self.visit("Tabs/Character", "RuneTab", f"Grades/{grade}", "Bulk")
 
     def show(self, thing):
         """Its details, if it is in the list."""
