@@ -413,11 +413,14 @@ class Player:
         self.visit("Tabs/Character", "SkillTab", "Recommended")
         for kind in ("Body", "Weapon"):
             self.visit("Tabs/Character", "CostumeTab", f"Tabs/{kind}", "Recommended")
-        self.visit("Tabs/Character", "RuneTab", "Bulk")
+        self.join_runes()
         self.visit("Tabs/Pets", "Recommended")
         for kind in ("Branch", "Body", "Root"):
             self.visit("Tabs/DeathTree", "FruitTab", f"Tabs/{kind}", "Recommended")
         self.visit("Tabs/DeathTree", "CollectionTab", "All")
+
+    def join_runes(self):
+        self.visit("Tabs/Character", "RuneTab", "Bulk")
 
     def improve_what_he_wears(self):
         """Gold gives levels, more of the same awakens a thing, and runes wake what sleeps in it."""

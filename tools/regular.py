@@ -76,7 +76,6 @@ class Regular(Player):
         self.do_the_quests()
         self.improve_what_he_owns()
         super().make_the_round()
-        self.join_runes()
         self.do_the_quests()
 
     def play_until(self, seconds):
