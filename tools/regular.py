@@ -96,7 +96,7 @@ class Regular(Player):
         """Nor wisps, nor the star runes that nothing of his needs: some goods are sold without end."""
         super().shop()
         self.visit("Treats/Event", "WispMarket", *["MoonRune/Buy"] * min(self.game.amount("wisp") // 20, 10),
-                   *["Ghost/Buy"] * (self.game.amount("runes/star") // 20))
+                   *["Ghost/Buy"] * (self.game.amount("runes/star") // 10))
 
     def roll(self, menu):
         """He keeps the best gifts, and rolls for the others."""
