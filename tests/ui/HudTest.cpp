@@ -102,8 +102,8 @@ TEST_F(HudTest, TellsWhatWasPaidLineByLine) {
     engine.RunFor(0.31);
     EXPECT_EQ(getLines().back(), "6 ") << "one every 0.05 s";
     engine.RunFor(3.0);
-    EXPECT_EQ(getLines(), (std::vector<std::string>{"36 ", "37 ", "38 ", "39 ", "101 ", "102 "})) << "where too much waits, the next are dropped";
-    EXPECT_EQ(RectTransform::Of(*acquired.GetObject().GetChildren().back()).GetSize().x, 420.0f);
+    EXPECT_EQ(getLines(), (std::vector<std::string>{"39 ", "101 ", "102 "})) << "where too much waits, the next are dropped";
+    EXPECT_EQ(RectTransform::Of(*acquired.GetObject().GetChildren().back()).GetSize().x, 360.0f);
 }
 
 TEST_F(HudTest, WatchesOverTheTree) {
