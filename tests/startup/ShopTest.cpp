@@ -237,7 +237,7 @@ TEST_F(ShopTest, AChestIsOpenedByItselfUntilTheGemsAreGone) {
     GetUser().GetUserStats().HandleNormalStageCleared(5);
     GetGems().Spend(GetGems().GetAmount());
     GetGems().Gain(4 * price);
-    Play("tap 다음\nstep 0.5\ntap Menu/Tabs/Chests\nwait List/EquipmentChest/Open/1\ntap List/EquipmentChest/Open/1\nstep 1.5\ntap Contents/Auto\ntap ChestOpen/Contents/Open/1\nstep 0.1");
+    Play("tap 다음\nstep 0.5\ntap Menu/Tabs/Chests\nwait List/EquipmentChest/Open/1\ntap List/EquipmentChest/Open/1\nstep 2\ntap Contents/Auto\ntap ChestOpen/Contents/Open/1\nstep 0.1");
     EXPECT_EQ(GetGems().GetAmount(), 2 * price);
     Play("step 1.2");
     EXPECT_EQ(GetGems().GetAmount(), price);

@@ -38,17 +38,21 @@ TEST_F(NumberTest, SayWhatHappenedAndGo) {
     EXPECT_TRUE(GetShown().empty());
 }
 
-TEST_F(NumberTest, NoMoreThanTwentyAtABeat) {
-    const auto hit = [](int times) {
-        for (int i = 0; i < times; ++i) GameUi::Get().ShowFloatingPopup(GameUi::EFloatingPopup::Damage, Vec3(0.0f), i, 1.0);
+TEST_F(NumberTest, NoMoreThanCanBeRead) {
+    const auto hit = [](int times, float distance) {
+        for (int i = 0; i < times; ++i) GameUi::Get().ShowFloatingPopup(GameUi::EFloatingPopup::Damage, {distance * float(i), 0.0f, 0.0f}, i, 1.0);
     };
-    hit(30);
+    hit(30, 2.0f);
     engine.RunFor(0.3);
-    EXPECT_EQ(GetShown().size(), 20u);
+    EXPECT_EQ(GetShown().size(), 20u) << "at a beat";
+    engine.RunFor(1.5);
+    hit(10, 0.0f);
+    engine.RunFor(0.3);
+    EXPECT_EQ(GetShown().size(), 5u) << "one above the other";
     engine.RunFor(1.5);
 
     UIFloatingPopupGenerator::SetGlobalEnabled(false);
-    hit(3);
+    hit(3, 0.0f);
     UIFloatingPopupGenerator::SetGlobalEnabled(true);
     engine.RunFor(0.3);
     EXPECT_TRUE(GetShown().empty());

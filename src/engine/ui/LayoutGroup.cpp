@@ -143,6 +143,12 @@ void GridLayout::Fields(FieldVisitor& fields) {
     fields("columns", _columns)("cell", _cell);
 }
 
+void GridLayout::SetCells(int32_t columns, Vec2 cell) {
+    _columns = columns;
+    _cell = cell;
+    GetObject().MarkChanged();
+}
+
 GridLayout::Cells GridLayout::GetCells(float width, const std::vector<RectTransform*>& items) const {
     const float room = width - _padding.GetSize().x;
     const int columns = _columns > 0 ? _columns : std::max(int((room + _spacing) / std::max(_cell.x + _spacing, 1.0f)), 1);

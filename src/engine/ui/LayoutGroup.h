@@ -100,6 +100,8 @@ private:
 /// In rows of equal cells.
 class GridLayout final : public LayoutGroup {
 public:
+    void SetCells(int32_t columns, Vec2 cell);
+
     void Fields(FieldVisitor& fields) override;
     void Arrange() override;
     std::optional<float> GetFittingHeight(float width) override;

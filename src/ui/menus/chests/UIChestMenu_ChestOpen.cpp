@@ -16,9 +16,18 @@
 #include "ui/screens/UIManager.h"
 #include "ui/widgets/UIExtension.h"
 
+#include <algorithm>
+
+/// From this grade on, the chest holds its breath.
+static constexpr int32_t GreatGrade = 4;
+
+void UIChestMenu_ChestOpen::Share::Fields(FieldVisitor& fields) {
+    fields("most", most)("columns", columns)("cell", cell)("spacing", spacing)("sceneHeight", sceneHeight)("chestScale", chestScale)("delay", delay);
+}
+
 void UIChestMenu_ChestOpen::Fields(FieldVisitor& fields) {
     UIPopupView::Fields(fields);
-    fields("multipliers", _multipliers)("fadeDelay", _fadeDelay)("autoBuyRoutineDelay", _autoBuyRoutineDelay);
+    fields("multipliers", _multipliers)("shares", _shares)("breathDuration", _breathDuration)("autoBuyRoutineDelay", _autoBuyRoutineDelay);
     fields("openClip", _openClip)("againClip", _againClip)("rareClip", _rareClip);
 }
 
@@ -34,6 +43,8 @@ void UIChestMenu_ChestOpen::OnPopupOpen(const UIPopupArgs& popupArgs) {
         item.Setup(reward);
         items.push_back(&item);
     });
+    if (items.size() == 1) items.front()->ShowName();
+    ShareRoom(items.size());
     _openRoutine.Stop();
     _openRoutine = StartRoutine(OpenRoutine(isClosed, items));
 }
@@ -65,6 +76,15 @@ void UIChestMenu_ChestOpen::Listen(Subscriptions& on) {
     on += _chestOpenBtns->OnOpenClickedEvent.Add([this](int32_t index) { HandleOpenClicked(index); });
 }
 
+void UIChestMenu_ChestOpen::ShareRoom(size_t count) {
+    const auto share = std::ranges::find_if(_shares, [count](const Share& each) { return each.most == 0 || count <= size_t(each.most); });
+    _share = share != _shares.end() ? *share : Share();
+    _cells->SetCells(_share.columns, Vec2(_share.cell));
+    _cells->SetSpacing(_share.spacing);
+    _scene->SetSizeDelta({_scene->GetSizeDelta().x, _share.sceneHeight});
+    _stand->GetTransform().SetLocalScale(Vec3(_share.chestScale));
+}
+
 // ---- the reveal
 
 static void SetSeen(SceneObject& object, bool isSeen) {
@@ -94,13 +114,15 @@ Routine UIChestMenu_ChestOpen::OpenRoutine(bool isClosed, Items items) {
     LeapOpen();
     // The cells have their places from now on.
     Interface::Get().Arrange();
-    bool hasCheered = _autoBuyRoutine.IsRunning();
+    bool isHasty = _autoBuyRoutine.IsRunning();
     for (const Ref<UIChestMenu_ChestOpen_PanelItem>& item : items) {
-        co_await Seconds(_fadeDelay);
+        co_await Seconds(_share.delay);
+        const bool isMoment = !isHasty && item->GetGrade() >= GreatGrade;
+        if (isMoment) co_await HoldBreathRoutine();
         // Out of the mouth.
         item->Spring(Vec3(_open->GetTransform().GetMatrix() * glm::vec4(0.0f, 20.0f, 0.0f, 1.0f)));
-        if (item->GetGrade() < 4 || std::exchange(hasCheered, true)) continue;
-        Audio::Get().Play(*_rareClip);
+        // Of very many things only the first great one is waited for.
+        if (isMoment) isHasty = _share.most == 0;
     }
     co_await Seconds(0.15);
     _openRoutine = {};
@@ -121,7 +143,7 @@ Routine UIChestMenu_ChestOpen::ShakeRoutine() {
     Tweens::ShakePosition(_closed->GetObject(), {16.0f, 8.0f, 0.0f}, 0.5f, 24, 20.0f);
     co_await Seconds(0.5);
     Tweens::Move(*_stand, Vec3(0.0f), 0.15f);
-    Tweens::Scale(*_stand, Vec3(1.0f), 0.15f);
+    Tweens::Scale(*_stand, Vec3(_share.chestScale), 0.15f);
 }
 
 void UIChestMenu_ChestOpen::LeapOpen() {
@@ -131,6 +153,14 @@ void UIChestMenu_ChestOpen::LeapOpen() {
     Tweens::KillAll(_open->GetObject());
     _open->GetTransform().SetLocalScale(Vec3(1.0f));
     Tweens::PunchScale(_open->GetObject(), {0.18f, 0.25f, 0.0f}, 0.4f, 8, 0.6f);
+}
+
+Routine UIChestMenu_ChestOpen::HoldBreathRoutine() {
+    Tweens::KillAll(_open->GetObject());
+    Tweens::Scale(_open->GetObject(), {1.12f, 0.86f, 1.0f}, _breathDuration);
+    co_await Seconds(_breathDuration);
+    Audio::Get().Play(*_rareClip);
+    LeapOpen();
 }
 
 // ---- buying from here

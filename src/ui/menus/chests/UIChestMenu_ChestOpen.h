@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Image.h"
+#include "engine/ui/LayoutGroup.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "progression/rewards/Rewards.h"
@@ -36,10 +37,28 @@ protected:
 private:
     using Items = std::vector<Ref<UIChestMenu_ChestOpen_PanelItem>>;
 
+    /// How things share the room, by how many there are: few are large, come one by one, and leave the chest more room.
+    struct Share {
+        /// For up to so many things. 0: for any number.
+        int32_t most = 0;
+        int32_t columns = 6;
+        float cell = 144.0f;
+        float spacing = 10.0f;
+        float sceneHeight = 350.0f;
+        float chestScale = 1.0f;
+        /// Seconds between two things.
+        float delay = 0.03f;
+
+        void Fields(FieldVisitor& fields);
+    };
+    void ShareRoom(size_t count);
+
     // ---- the reveal
     Routine OpenRoutine(bool isClosed, Items items);
     Routine ShakeRoutine();
     void LeapOpen();
+    /// Before something great comes.
+    Routine HoldBreathRoutine();
     /// Nothing can be closed or bought meanwhile.
     void SetRevealing(bool isRevealing);
 
@@ -51,10 +70,12 @@ private:
     Routine AutoBuyRoutine(int32_t argIndex);
 
     UIPart<ScrollView> _scroll{this, "Contents/Body"};
+    UIPart<RectTransform> _scene{this, "Contents/Body/All/Chest"};
     UIPart<SceneObject> _stand{this, "Contents/Body/All/Chest/Stand"};
     UIPart<Image> _closed{this, "Contents/Body/All/Chest/Stand/Closed"};
     UIPart<Image> _open{this, "Contents/Body/All/Chest/Stand/Open"};
     UIPart<SceneObject> _burst{this, "Contents/Body/All/Chest/Stand/Burst"};
+    UIPart<GridLayout> _cells{this, "Contents/Body/All/Cells"};
     UIRows<UIChestMenu_ChestOpen_PanelItem> _slots{this, "Contents/Body/All/Cells", "slot"};
     UIPart<UICurrencyStatus> _gems{this, "Contents/Gems"};
     UIPart<UITextController> _levelTxt{this, "Contents/Level"};
@@ -65,14 +86,17 @@ private:
 
     /// One for each tab.
     std::vector<int32_t> _multipliers;
-    /// Both in seconds: between two things, and between two automatic purchases.
-    float _fadeDelay = 0.03f;
+    /// The smallest first.
+    std::vector<Share> _shares;
+    /// Both in seconds: before something great, and between two automatic purchases.
+    float _breathDuration = 0.35f;
     float _autoBuyRoutineDelay = 1.2f;
     const SoundClip* _openClip = nullptr;
     const SoundClip* _againClip = nullptr;
     const SoundClip* _rareClip = nullptr;
 
     Ref<ProductProgress> _product;
+    Share _share;
     bool _hasGainedLevel = false;
     bool _isBuying = false;
     RoutineHandle _openRoutine;

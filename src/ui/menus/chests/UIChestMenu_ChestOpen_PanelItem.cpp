@@ -11,7 +11,13 @@ static constexpr int32_t RadiantGrade = 3;
 void UIChestMenu_ChestOpen_PanelItem::Setup(std::shared_ptr<const IReward> reward) {
     EndBegun();
     _reward = std::move(reward);
+    _nameTxt->GetObject().SetActive(false);
     UIExtension::Hide(UIExtension::GetCanvasGroup(*_body));
+}
+
+void UIChestMenu_ChestOpen_PanelItem::ShowName() {
+    _nameTxt->GetObject().SetActive(true);
+    _nameTxt->SetText(_reward->GetNameKey(), true, ItemManager::GetGradeTextColor(GetGrade()));
 }
 
 void UIChestMenu_ChestOpen_PanelItem::Spring(Vec3 from) {

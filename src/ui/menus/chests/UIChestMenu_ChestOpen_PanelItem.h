@@ -10,6 +10,8 @@ class UIChestMenu_ChestOpen_PanelItem final : public UIView {
 public:
     /// It keeps its place, and can't be seen until it springs.
     void Setup(std::shared_ptr<const IReward> reward);
+    /// Below it, where it is the only one.
+    void ShowName();
     /// Out of this place of the interface into its cell, where it lights up.
     void Spring(Vec3 from);
     int32_t GetGrade() const { return _reward->GetGrade().value_or(0); }
@@ -26,5 +28,6 @@ private:
     UIPart<Image> _iconImg{this, "Body/Icon"};
     UIPart<Image> _flashImg{this, "Body/Flash"};
     UIPart<UITextController> _amountTxt{this, "Body/Amount"};
+    UIPart<UITextController> _nameTxt{this, "Body/Name"};
     std::shared_ptr<const IReward> _reward;
 };

@@ -31,11 +31,11 @@ void UIShopMenu_ProductPanelItem::UpdateUI() {
 
 void UIShopMenu_ProductPanelItem::ShowWhat() {
     const ProductData& data = GetThing().GetData();
-    // What has no picture of its own is simply what it gives.
+    // What has no name of its own is simply what it gives, if also with a picture of its own.
     const ProductReward* first = GetArgs().reward.rewards.empty() ? nullptr : &GetArgs().reward.rewards.front();
-    const bool isPlain = !data.icon && first;
-    _iconImg->SetPicture(isPlain ? first->rewardItem->GetIcon() : data.icon);
-    _iconImg->GetObject().GetTransform().SetLocalScale(isPlain && first->rewardItem->IsOverrideIconScale() ? first->rewardItem->GetOverrideIconScale() : Vec3(1.0f));
+    const bool isPlain = data.localizedName.strKey.empty() && first;
+    _iconImg->SetPicture(data.icon || !first ? data.icon : first->rewardItem->GetIcon());
+    _iconImg->GetObject().GetTransform().SetLocalScale(!data.icon && first->rewardItem->IsOverrideIconScale() ? first->rewardItem->GetOverrideIconScale() : Vec3(1.0f));
     const LocalizedString& name = isPlain ? first->rewardItem->GetLocalizedName() : data.localizedName;
     GetObject().SetName(name.str);
     _nameTxt->SetText(name.strKey, true);
