@@ -3,9 +3,23 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/RectTransform.h"
+#include "ui/messages/UIMessageGenerator.h"
+#include "ui/screens/UIManager.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
 #include "ui/widgets/UIDimmed.h"
+
+#include <glm/common.hpp>
+
+/// From messages.
+static void KeepFree(const std::optional<Rect>& pixels) {
+    if (UIMessageGenerator* messages = UIManager::MessageGenerator().Get()) messages->KeepOff(pixels);
+}
+
+void UITutorialPanel::OnDisable() {
+    UIView::OnDisable();
+    KeepFree({});
+}
 
 void UITutorialPanel::OnCreate() {
     UIView::OnCreate();
@@ -59,7 +73,7 @@ void UITutorialPanel::OnLateUpdate() {
     if (seen && IsCovered(_target->GetObject(), *seen)) seen.reset();
     _pointer->SetActive(seen.has_value());
     _frame->SetActive(seen.has_value());
-    if (!seen) return;
+    if (!seen) return KeepFree({});
     // Its lower edge, so that the hand hides no text; from above where the window ends.
     const Interface& interface = Interface::Get();
     const Rect window = interface.GetPixels(RectTransform::Of(GetObject()));
@@ -73,4 +87,8 @@ void UITutorialPanel::OnLateUpdate() {
     RectTransform::Of(*_frame).SetSize(Vec2(upperRight - lowerLeft) + 8.0f);
     _pointer->GetTransform().SetPosition(interface.FromPixels(place));
     _pointer->GetTransform().SetLocalRotation(FromDegrees2D(isAbove ? 180.0f : 0.0f));
+
+    const Rect pointing = interface.GetPixels(RectTransform::Of(*_pointer));
+    const Vec2 corner = glm::min(seen->position, pointing.position);
+    KeepFree(Rect{corner, glm::max(seen->GetMax(), pointing.GetMax()) - corner});
 }

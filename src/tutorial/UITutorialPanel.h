@@ -19,6 +19,7 @@ public:
     bool IsMessageShown() const { return _isMessageShown; }
 
     void OnCreate() override;
+    void OnDisable() override;
     void OnLateUpdate() override;
 
 protected:

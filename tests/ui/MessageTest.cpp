@@ -1,6 +1,8 @@
 #include "tests/ui/GameUiTest.h"
 
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/Texts.h"
 #include "ui/messages/UIMessage.h"
 #include "ui/messages/UIMessageGenerator.h"
@@ -73,4 +75,21 @@ TEST_F(MessageTest, EqualOnesCountUpAndStayLonger) {
     EXPECT_EQ(Find("Toasts").GetChild(1)->FindPath("Strip/Count")->GetComponent<Label>()->GetText(), "×3");
     engine.RunFor(1.0);
     EXPECT_TRUE(GetShown().empty());
+}
+
+TEST_F(MessageTest, MakeWayForPopups) {
+    GameUi::Get().ShowMessage({"won", false}, GetSpawn("ui/hud/messages/clear"));
+    GameUi::Get().ShowMessage({"lost", false}, GetSpawn("ui/hud/tree_fallen"));
+    engine.RunFor(0.4);
+    EXPECT_EQ(GetShown(), (std::vector<std::string>{"lost", "won"}));
+    const SceneObject& toast = *Find("Toasts").GetChild(0);
+    const auto isHit = [&] {
+        const std::vector<SceneObject*> hit = Interface::Get().GetObjectsAt(Interface::Get().GetPixels(RectTransform::Of(toast)).GetCenter());
+        return !hit.empty() && hit.front()->IsBelow(toast);
+    };
+    EXPECT_TRUE(isHit());
+    GameUi::Get().OpenPopup(GetSpawn("ui/menu"), nullptr);
+    engine.RunFor(0.3);
+    EXPECT_EQ(GetShown(), std::vector<std::string>{"lost"});
+    EXPECT_FALSE(isHit()) << "it was meant for the menu";
 }

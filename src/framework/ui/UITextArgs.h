@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+class Picture;
+
 /// The same as an author writes it into data.
 struct SerializableUITextArgs {
     TextKey Text;
@@ -29,6 +31,8 @@ struct UITextArgs {
     bool Localize = false;
     /// For the "{Name}"s in the localised text.
     OrderedMap<std::string, std::string> ParameterValues;
+    /// Whom or what it is about; only some toasts have a place for it.
+    const Picture* Icon = nullptr;
 
     UITextArgs() = default;
     UITextArgs(std::string text, bool localize, OrderedMap<std::string, std::string> parameterValues = {})

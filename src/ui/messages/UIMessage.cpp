@@ -4,11 +4,13 @@
 #include "engine/audio/Audio.h"
 #include "engine/audio/SoundClip.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "ui/texts/UITextController.h"
 
 void UIMessage::Fields(FieldVisitor& fields) {
     WorldEntity::Fields(fields);
-    fields("lifeSpan", _lifeSpan)("fadeDuration", _fadeDuration)("isRealTime", _isRealTime)("audioClip", _audioClip)("countTxt", _countTxt);
+    fields("lifeSpan", _lifeSpan)("fadeDuration", _fadeDuration)("isRealTime", _isRealTime)("isAboutBattle", _isAboutBattle);
+    fields("audioClip", _audioClip)("countTxt", _countTxt)("iconImg", _iconImg);
 }
 
 void UIMessage::Initialize(int32_t instanceId, const UITextArgs& textArgs, int32_t count) {
@@ -16,6 +18,7 @@ void UIMessage::Initialize(int32_t instanceId, const UITextArgs& textArgs, int32
     _count = count;
     ShowCount();
     if (UITextController* text = GetObject().GetComponentBelow<UITextController>()) text->SetText(textArgs);
+    if (_iconImg) _iconImg->SetPicture(textArgs.Icon);
     if (_audioClip) Audio::Get().Play(*_audioClip);
     Initialize(instanceId, nullptr);
     if (_lifeSpan <= 0.0f) return;

@@ -5,8 +5,8 @@
 #include "framework/entities/WorldEntity.h"
 #include "framework/ui/UITextArgs.h"
 
+class Image;
 class SoundClip;
-
 class UITextController;
 
 /// One toast. It goes by itself. The same once more counts up, and begins its time anew.
@@ -18,6 +18,7 @@ public:
     void Initialize(int32_t instanceId, const UITextArgs& textArgs, int32_t count = 1);
     const UITextArgs& GetTextArgs() const { return _textArgs; }
     void Repeat(int32_t count);
+    bool IsAboutBattle() const { return _isAboutBattle; }
 
     void Fields(FieldVisitor& fields) override;
     void OnDisable() override;
@@ -33,9 +34,13 @@ private:
     float _fadeDuration = 0.25f;
     /// It also goes while the game stands still.
     bool _isRealTime = false;
+    /// It never lies over a popup.
+    bool _isAboutBattle = false;
     const SoundClip* _audioClip = nullptr;
     /// How often it was said, where that is more than once. Not every toast has one.
     Ref<UITextController> _countTxt;
+    /// Shows the picture that comes with the text. Not every toast has one.
+    Ref<Image> _iconImg;
 
     UITextArgs _textArgs;
     int32_t _count = 1;

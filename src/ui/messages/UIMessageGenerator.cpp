@@ -1,32 +1,79 @@
 #include "ui/messages/UIMessageGenerator.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/RectTransform.h"
 #include "framework/entities/EntityManager.h"
 #include "ui/messages/UIMessage.h"
+#include "ui/popups/UIPopupOpener.h"
 #include "ui/screens/UIManager.h"
+#include "ui/widgets/UIExtension.h"
 
 #include <algorithm>
 #include <utility>
+
+static bool IsPopupOpen() { return UIManager::HasPopupOpener() && UIManager::GetPopupOpener().GetTopOpenPopup(); }
 
 void UIMessageGenerator::Fields(FieldVisitor& fields) { fields("defaultMessage", _defaultMessage)("interval", _interval)("maxQueue", _maxQueue)("mostShown", _mostShown); }
 
 void UIMessageGenerator::OnCreate() { UIManager::MessageGenerator() = this; }
 
-void UIMessageGenerator::OnEnable() { _messageRoutine = StartRoutine(MessageRoutine()); }
+void UIMessageGenerator::OnEnable() {
+    _messageRoutine = StartRoutine(MessageRoutine());
+    if (!UIManager::HasPopupOpener()) return;
+    _whileEnabled += UIManager::GetPopupOpener().OnPopupOpenEvent.Add([this](UIPopup&) { MakeWay(); });
+    _whileEnabled += UIManager::GetPopupOpener().OnPopupDestroyedEvent.Add([this](UIPopup&) { MakeWay(); });
+    MakeWay();
+}
 
-void UIMessageGenerator::OnDisable() { _messageRoutine.Stop(); }
+void UIMessageGenerator::OnDisable() {
+    _messageRoutine.Stop();
+    _whileEnabled.Reset();
+}
+
+// ---- where they lie
 
 void UIMessageGenerator::MoveTo(float top, float height) {
+    SetDrop(0.0f);
     RectTransform& place = RectTransform::Of(GetObject());
     if (!_usualOffsets) _usualOffsets = {place.GetOffsetMin(), place.GetOffsetMax()};
     place.SetOffsets({_usualOffsets->first.x, -top - height}, {_usualOffsets->second.x, -top});
 }
 
 void UIMessageGenerator::MoveBack() {
+    SetDrop(0.0f);
     if (_usualOffsets) RectTransform::Of(GetObject()).SetOffsets(_usualOffsets->first, _usualOffsets->second);
     _usualOffsets.reset();
 }
+
+void UIMessageGenerator::SetDrop(float drop) {
+    if (drop == _drop) return;
+    RectTransform& place = RectTransform::Of(GetObject());
+    place.SetAnchoredPosition(place.GetAnchoredPosition() - Vec2(0.0f, drop - _drop));
+    _drop = drop;
+}
+
+void UIMessageGenerator::KeepOff(const std::optional<Rect>& pixels) {
+    const std::vector<UIMessage*> messages = GetObject().GetComponentsOfChildren<UIMessage>();
+    if (!pixels || messages.empty()) return SetDrop(0.0f);
+    // Where they would lie otherwise.
+    const Rect strip = Interface::Get().GetPixels(RectTransform::Of(GetObject()));
+    const float pixelsPerUnit = strip.size.y / RectTransform::Of(GetObject()).GetSize().y;
+    Rect newest = Interface::Get().GetPixels(RectTransform::Of(messages.front()->GetObject()));
+    newest.position.y = strip.position.y - _drop * pixelsPerUnit;
+    newest.size.y *= float(messages.size());
+    SetDrop(newest.Intersect(*pixels).IsEmpty() ? 0.0f : (pixels->GetMax().y - newest.position.y) / pixelsPerUnit);
+}
+
+void UIMessageGenerator::MakeWay() {
+    UIExtension::GetCanvasGroup(GetObject()).SetSolid(!IsPopupOpen());
+    if (!IsPopupOpen()) return;
+    for (UIMessage* message : GetObject().GetComponentsOfChildren<UIMessage>()) {
+        if (message->IsAboutBattle()) message->Destroy();
+    }
+}
+
+// ---- what they say
 
 bool UIMessageGenerator::Complete(MessageRequest& request) const {
     if (request.messageSpawn.IsValid()) return true;
@@ -78,7 +125,7 @@ Task<> UIMessageGenerator::ShowAsync(MessageRequest request) {
     const int32_t instanceId = EntityManager::GetNewInstanceId();
     const Ref<WorldEntity> entity = co_await EntityManager::NewEntityAsync(request.messageSpawn, &GetObject());
     auto* message = dynamic_cast<UIMessage*>(entity.Get());
-    if (!message) {
+    if (!message || (message->IsAboutBattle() && IsPopupOpen())) {
         if (entity) entity->Destroy();
         co_return;
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "engine/core/Math.h"
 #include "engine/core/Task.h"
 #include "engine/scene/Component.h"
@@ -12,7 +13,7 @@
 /// Shows toasts: short texts over the game that tell what happened, or why something didn't. They wait for the next
 /// beat, while it is switched off for the first one afterwards, and what is too much is dropped. The newest lies on top;
 /// what stands there already is counted. A toast without its own message gets the usual one, and isn't shown where
-/// there is no text.
+/// there is no text. While a popup is open, taps go through them all.
 class UIMessageGenerator final : public Component {
 public:
     void ShowMessage(const std::string& messageKey, bool localized, EntitySpawn messageSpawn = {}) { ShowMessage(UITextArgs(messageKey, localized), messageSpawn); }
@@ -27,6 +28,8 @@ public:
     /// A strip below the upper edge where they don't cover what the player reads now.
     void MoveTo(float top, float height);
     void MoveBack();
+    /// Lower, as long as they would lie over this part of the window. To be said in each frame; none: nowhere else.
+    void KeepOff(const std::optional<Rect>& pixels);
 
     void Activate() { SetEnabled(true); }
     void Deactivate() { SetEnabled(false); }
@@ -50,6 +53,9 @@ private:
     Routine MessageRoutine();
     Task<> ShowAsync(MessageRequest request);
     void MakeRoom();
+    /// For the open popups, which are what the player reads and taps now.
+    void MakeWay();
+    void SetDrop(float drop);
 
     EntitySpawn _defaultMessage;
     float _interval = 0.1f;
@@ -59,6 +65,9 @@ private:
 
     /// While it lies elsewhere.
     std::optional<std::pair<Vec2, Vec2>> _usualOffsets;
+    /// How much lower than that it lies.
+    float _drop = 0.0f;
     std::deque<MessageRequest> _msgQueue;
     RoutineHandle _messageRoutine;
+    Subscriptions _whileEnabled;
 };
