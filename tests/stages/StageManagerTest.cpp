@@ -58,7 +58,7 @@ TEST_F(StageManagerTest, ALostBossGoesBackAStep) {
     engine.RunFor(10.5);
     EXPECT_EQ(GetStage().GetStep(), 4);
     EXPECT_TRUE(GetStage().IsStarted());
-    EXPECT_EQ(ui.messages.back().Text, "FAILED...");
+    EXPECT_EQ(ui.messages.back().Text, "Stage_Failed");
     EXPECT_EQ(ui.messages[ui.messages.size() - 2].Text, "Stage_TimeIsUp");
     EXPECT_EQ(started, 1);
     EXPECT_GE(finished, 1);

@@ -155,7 +155,7 @@ void LuckyStage::FinishStage(bool isClear) {
 }
 
 void LuckyStage::LoadNextStep() {
-    GameUi::Get().ShowMessage({"CLEAR!", false}, GetStageData().stageClearSpawn);
+    GameUi::Get().ShowMessage({"Stage_Clear", true}, GetStageData().stageClearSpawn);
     StageManager& manager = StageManager::GetInstance();
     // The player may be on his way out.
     if (manager.IsStageLoading()) return;

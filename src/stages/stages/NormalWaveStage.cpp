@@ -46,7 +46,7 @@ void NormalWaveStage::FinishStage(bool isClear) {
     if (manager.IsStageLoading()) return;
     // The latest toast lies on top.
     if (!isClear) ShowReason();
-    GameUi::Get().ShowMessage({isClear ? "CLEAR!" : "FAILED...", false}, isClear ? GetStageData().stageClearSpawn : GetStageData().stageFailSpawn);
+    GameUi::Get().ShowMessage({isClear ? "Stage_Clear" : "Stage_Failed", true}, isClear ? GetStageData().stageClearSpawn : GetStageData().stageFailSpawn);
     // Only now: the clear may have opened the next world.
     const Target next = FindNextTarget();
     manager.LoadStageAsync(*GetUser(), next.worldId, next.difficulty, next.step);

@@ -1,32 +1,13 @@
 #include "stages/waves/NormalRushWave.h"
 
-#include "battle/game/GameManager.h"
 #include "battle/units/EnemyData.h"
 #include "battle/units/WorldEnemy.h"
 #include "framework/addressables/AddressablesManager.h"
-#include "framework/DelayAction.h"
 #include "framework/ui/GameUi.h"
 #include "stages/stages/Stage.h"
 #include "stages/waves/SubWave.h"
 
 WorldEnemy* NormalRushWave::GetBoss() const { return _boss.Get(); }
-
-void NormalRushWave::SetMessageSpawns(const EntitySpawn& wave, const EntitySpawn& boss) {
-    _rushWaveStartMessageSpawn = wave;
-    _bossWaveStartMessageSpawn = boss;
-}
-
-void NormalRushWave::StartWave() {
-    Wave::StartWave();
-    const EntitySpawn message = _rushWaveStartMessageSpawn;
-    _messageRoutine = GameManager::GetInstance().StartRoutine(
-        GameUtils::DelayActionRoutine(WAVE_MESSAGE_DELAY, [message] { GameUi::Get().ShowMessage({"WAVE", false}, message); }));
-}
-
-void NormalRushWave::FinishWave(bool despawn) {
-    Wave::FinishWave(despawn);
-    _messageRoutine.Stop();
-}
 
 void NormalRushWave::OnUnitSpawned(SubWave& subWave, WorldEnemy& unit) {
     Wave::OnUnitSpawned(subWave, unit);
@@ -54,14 +35,16 @@ void NormalRushWave::StartBossSubWave() {
     RestartCount(BOSS_GOAL_UNIT_COUNT);
     Ready();
     StartSubWave(_bossSubWave);
-    // The latest toast lies on top.
-    ShowBossName();
-    GameUi::Get().ShowMessage({"BOSS", false}, _bossWaveStartMessageSpawn);
+    AnnounceBoss();
 }
 
-void NormalRushWave::ShowBossName() const {
+void NormalRushWave::AnnounceBoss() const {
     // He may still be on his way.
     if (_bossSubWave->GetUnits().empty()) return;
     const Prefab* prefab = AddressablesManager::GetInstance().GetLoadedAsset(_bossSubWave->GetUnits().front().spawn.GetReferenceGo());
-    if (const auto* boss = prefab ? prefab->GetRoot().GetComponent<WorldEnemy>() : nullptr) GameUi::Get().ShowMessage({boss->GetEnemyData().GetLocalizedName().strKey, true});
+    const auto* boss = prefab ? prefab->GetRoot().GetComponent<WorldEnemy>() : nullptr;
+    if (!boss) return;
+    UITextArgs text(boss->GetEnemyData().GetLocalizedName().strKey, true);
+    text.Icon = boss->GetEnemyData().GetIcon();
+    GameUi::Get().ShowMessage(std::move(text), _bossMessage);
 }

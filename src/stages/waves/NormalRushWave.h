@@ -7,9 +7,6 @@
 /// A great many enemies, and when all have fallen, a boss. The stage is cleared with him.
 class NormalRushWave : public Wave {
 public:
-    /// Seconds.
-    static constexpr float WAVE_MESSAGE_DELAY = 1.5f;
-
     Event<> OnProgressChangedEvent;
     Event<> OnBossSpawnedEvent;
 
@@ -19,10 +16,9 @@ public:
     WorldEnemy* GetBoss() const;
 
     void SetBossSubWave(std::shared_ptr<SubWave> subWave) { _bossSubWave = std::move(subWave); }
-    void SetMessageSpawns(const EntitySpawn& wave, const EntitySpawn& boss);
+    /// Says who comes.
+    void SetBossMessage(const EntitySpawn& message) { _bossMessage = message; }
 
-    void StartWave() override;
-    void FinishWave(bool despawn) override;
     void OnUnitSpawned(SubWave& subWave, WorldEnemy& unit) override;
     void OnUnitDespawned(SubWave& subWave, WorldEnemy& unit) override;
 
@@ -31,13 +27,11 @@ protected:
 
 private:
     void StartBossSubWave();
-    void ShowBossName() const;
+    void AnnounceBoss() const;
 
     int32_t _killCount = 0;
     bool _isBossSubWaveStarted = false;
     std::shared_ptr<SubWave> _bossSubWave;
     EntityRef<WorldEnemy> _boss;
-    EntitySpawn _rushWaveStartMessageSpawn;
-    EntitySpawn _bossWaveStartMessageSpawn;
-    RoutineHandle _messageRoutine;
+    EntitySpawn _bossMessage;
 };

@@ -16,7 +16,7 @@ void NormalStageWaveGenerator::Fields(FieldVisitor& fields) {
     fields("specialRushGoalUnitCounts", _specialRushGoalUnitCounts)("rushMaxUnitCount", _rushMaxUnitCount)("rushGoalUnitCount", _rushGoalUnitCount);
     fields("rushStateMachineGenerator", _rushStateMachineGenerator)("rushSubWaves", _rushSubWaves)("rushBossSubWave", _rushBossSubWave);
     fields("bosses", _bosses);
-    fields("rushWaveStartMessageSpawn", _rushWaveStartMessageSpawn)("bossWaveStartMessageSpawn", _bossWaveStartMessageSpawn);
+    fields("bossWaveStartMessageSpawn", _bossWaveStartMessageSpawn);
 }
 
 void NormalStageWaveGenerator::OnFieldsRead() {
@@ -65,6 +65,6 @@ std::shared_ptr<Wave> NormalStageWaveGenerator::GenerateRushWave(int32_t step) c
     wave->SetBossSubWave(boss);
 
     wave->SetGlobalStateMachineGenerator(_rushStateMachineGenerator);
-    wave->SetMessageSpawns(_rushWaveStartMessageSpawn, _bossWaveStartMessageSpawn);
+    wave->SetBossMessage(_bossWaveStartMessageSpawn);
     return wave;
 }

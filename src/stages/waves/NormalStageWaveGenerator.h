@@ -45,6 +45,5 @@ private:
     /// Who the boss is goes round all bosses, or all enemies where there are none.
     SubWaveData _rushBossSubWave;
     std::vector<StageWaveEnemy> _bosses;
-    EntitySpawn _rushWaveStartMessageSpawn;
     EntitySpawn _bossWaveStartMessageSpawn;
 };

@@ -2,6 +2,9 @@
 
 #include "battle/units/IDamageable.h"
 #include "battle/units/WorldEnemy.h"
+#include "engine/animation/Tweens.h"
+#include "engine/audio/Audio.h"
+#include "engine/audio/SoundClip.h"
 #include "engine/ui/LocalizedText.h"
 #include "stages/stages/NormalWaveStage.h"
 #include "stages/waves/NormalRushWave.h"
@@ -15,6 +18,7 @@
 void UINormalWaveStageProgress::Fields(FieldVisitor& fields) {
     UIStageProgress::Fields(fields);
     fields("stageNameTxt", _stageNameTxt)("progressGo", _progressGo)("bossProgressGo", _bossProgressGo)("progressBar", _progressBar)("bossIconImg", _bossIconImg);
+    fields("rushClip", _rushClip);
 }
 
 NormalWaveStage* UINormalWaveStageProgress::GetNormalWaveStage() const { return dynamic_cast<NormalWaveStage*>(GetStage()); }
@@ -26,8 +30,16 @@ void UINormalWaveStageProgress::OnStageStarted() {
     if (NormalRushWave* wave = GetRushWave()) {
         _whileStarted += wave->OnProgressChangedEvent.Add([this] { HandleProgressChanged(); });
         _whileStarted += wave->OnBossSpawnedEvent.Add([this] { HandleRushWaveBossSpawned(); });
+        StartRoutine(PulseRoutine());
     }
     UIStageProgress::OnStageStarted();
+}
+
+Routine UINormalWaveStageProgress::PulseRoutine() {
+    co_await Seconds(PULSE_DELAY);
+    if (_rushClip) Audio::Get().Play(*_rushClip);
+    Tweens::PunchScale(*_progressGo, {0.12f, 0.3f, 0.0f}, 0.9f, 4, 0.5f);
+    Tweens::PunchScale(*_bossIconImg, Vec3(0.6f, 0.6f, 0.0f), 0.9f, 4, 0.5f);
 }
 
 void UINormalWaveStageProgress::OnStageFinished() {
