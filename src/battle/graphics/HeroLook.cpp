@@ -4,6 +4,7 @@
 #include "progression/equipment/Costume.h"
 #include "progression/equipment/Equipment.h"
 #include "progression/equipment/Equipments.h"
+#include "progression/hero/BaseHeroData.h"
 #include "progression/hero/Hero.h"
 
 static const CostumeData* FindCostume(const Hero& hero, ECostumeType type) {
@@ -25,4 +26,9 @@ void HeroLook::ShowWeapon(SkeletalGraphic& graphic, const Hero& hero) {
     if (const CostumeData* costume = FindCostume(hero, ECostumeType::Weapon)) graphic.SetAttachment(costume->GetIcon(), costume->GetAttachmentMaterial());
     else if (const EquipmentData* weapon = FindWeapon(hero)) graphic.SetAttachment(weapon->GetWeaponSkin(), weapon->GetAttachmentMaterial());
     else graphic.SetAttachment(nullptr);
+}
+
+const Picture* HeroLook::GetPortrait(const Hero& hero) {
+    const CostumeData* body = FindCostume(hero, ECostumeType::Body);
+    return body ? body->GetBodyUpperIcon() : hero.GetData().GetIcon();
 }

@@ -3,6 +3,7 @@
 #include "app/settings/GameSettings.h"
 #include "app/settings/SettingManager.h"
 #include "battle/game/Game.h"
+#include "battle/graphics/HeroLook.h"
 #include "battle/units/IPlayerGo.h"
 #include "engine/core/SharedState.h"
 #include "engine/ui/Texts.h"
@@ -144,7 +145,7 @@ void UIGame::Activate() {
     UIManager::GetPopupOpener().SetPopupContainer(_popupContainer.Get());
     SetGeneratorsActive(true);
     for (const Ref<UICanvasController>& canvas : GetCanvasAll()) canvas->Activate();
-    if (UserClient* user = GetUser()) _levelUp = user->GetHero().GetLevelSystem().OnLevelUpEvent.Add([this] { ShowLevelUp(_heroLevelUpVFXPf); });
+    if (UserClient* user = GetUser()) _levelUp = user->GetHero().GetLevelSystem().OnLevelUpEvent.Add([this] { ShowLevelUp(_heroLevelUpVFXPf, HeroLook::GetPortrait(GetUser()->GetHero())); });
     if (!_showPowerRoutine.IsRunning()) _showPowerRoutine = StartRoutine(ShowPowerRoutine());
 }
 
@@ -156,7 +157,11 @@ void UIGame::Deactivate() {
     _levelUp.Reset();
 }
 
-void UIGame::ShowLevelUp(const EntitySpawn& message) { GameUi::Get().ShowMessage({}, message); }
+void UIGame::ShowLevelUp(const EntitySpawn& message, const Picture* icon) {
+    UITextArgs text;
+    text.Icon = icon;
+    GameUi::Get().ShowMessage(std::move(text), message);
+}
 
 Routine UIGame::ShowPowerRoutine() {
     co_await Until([this] { return _game && _game->IsRunning(); });

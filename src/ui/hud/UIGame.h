@@ -8,6 +8,7 @@
 #include <set>
 
 class Game;
+class Picture;
 class Stage;
 class UIButtonController;
 class UICurrencyStatusGroup;
@@ -111,7 +112,7 @@ protected:
     virtual void BindUser(UserClient& user);
     UserClient* GetUser() const;
     /// A toast that says all by itself.
-    static void ShowLevelUp(const EntitySpawn& message);
+    static void ShowLevelUp(const EntitySpawn& message, const Picture* icon = nullptr);
     /// Tells how the hero's power changes, as long as the screen is active.
     virtual Routine ShowPowerRoutine();
 

@@ -1,13 +1,11 @@
 #include "ui/hud/status/UIGame_UserStatus.h"
 
+#include "battle/graphics/HeroLook.h"
 #include "engine/ui/Image.h"
 #include "framework/ui/GameUi.h"
 #include "net/services/AuthServiceClient.h"
-#include "progression/equipment/Costume.h"
-#include "progression/equipment/CostumeData.h"
 #include "progression/equipment/Equipments.h"
 #include "progression/growth/LevelSystem.h"
-#include "progression/hero/BaseHeroData.h"
 #include "progression/hero/Hero.h"
 #include "progression/hero/UserStats.h"
 #include "records/values/StringUtils.h"
@@ -63,11 +61,7 @@ void UIGame_UserStatus::UpdateUI() {
 const std::string& UIGame_UserStatus::GetNickname() const { return _user->GetAuth().GetNickname(); }
 void UIGame_UserStatus::UpdateNickname() { _nicknameTxt->SetText(GetNickname(), false); }
 
-void UIGame_UserStatus::UpdateHeroIcon() {
-    const Hero& hero = _user->GetHero();
-    const auto* costume = dynamic_cast<const Costume*>(hero.GetCostumeEquipments().GetEquipment(0));
-    _characterIconImg->SetPicture(costume ? costume->GetCostumeData().GetBodyUpperIcon() : hero.GetData().GetIcon());
-}
+void UIGame_UserStatus::UpdateHeroIcon() { _characterIconImg->SetPicture(HeroLook::GetPortrait(_user->GetHero())); }
 
 void UIGame_UserStatus::OpenUserStatusPopup(const std::string& nickname) {
     if (!nickname.empty()) Open(nickname);

@@ -4,6 +4,7 @@
 #include "app/ApplicationSettings.h"
 #include "app/settings/GameSettings.h"
 #include "app/settings/SettingManager.h"
+#include "battle/graphics/HeroLook.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/LocalizedText.h"
@@ -69,6 +70,7 @@ void UISettings_Panel::Listen(Subscriptions& on) {
 }
 
 void UISettings_Panel::UpdateUI() {
+    _heroImg->SetPicture(HeroLook::GetPortrait(GetUser()->GetHero()));
     _nicknameTxt->GetLocalize()->SetSuffix(": " + GetUser()->GetAuth().GetNickname());
     _uidTxt->SetText("UID: " + GetUser()->GetAuth().GetUid(), false);
     _versionTxt->SetText("v" + Device::GetIdentity().version, false);

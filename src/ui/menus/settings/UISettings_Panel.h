@@ -21,6 +21,7 @@ private:
     std::string GetInquiryLink() const;
     Routine TryCloudSaveRoutine();
 
+    UIPart<Image> _heroImg{this, "Player/Frame/Portrait/Hero"};
     UIPart<UITextController> _nicknameTxt{this, "Nickname"};
     UIPart<UITextController> _uidTxt{this, "Uid"};
     UIPart<UITextController> _versionTxt{this, "Version"};
