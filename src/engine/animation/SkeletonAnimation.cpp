@@ -141,13 +141,24 @@ bool SkeletonAnimation::SetSkin(std::string_view name) {
     return true;
 }
 
-bool SkeletonAnimation::SetAttachment(std::string_view part, const Picture* picture, float degrees, float scale, const Material* material) {
-    if (!_skeleton) return false;
+SkeletonAnimation::Piece* SkeletonAnimation::FindPiece(std::string_view part) {
+    if (!_skeleton) return nullptr;
     const std::vector<Skeleton::Part>& parts = _skeleton->GetParts();
     const auto found = std::find_if(parts.begin(), parts.end(), [&](const Skeleton::Part& own) { return own.picture->GetId() == part; });
-    if (found == parts.end()) return false;
-    const Vec2 joint = _skeleton->GetBones()[found->bone].at;
-    int& index = _pieces[found - parts.begin()].attachment;
+    return found == parts.end() ? nullptr : &_pieces[found - parts.begin()];
+}
+
+bool SkeletonAnimation::SetPartAlpha(std::string_view part, float alpha) {
+    Piece* piece = FindPiece(part);
+    if (piece) piece->alpha = alpha;
+    return piece;
+}
+
+bool SkeletonAnimation::SetAttachment(std::string_view part, const Picture* picture, float degrees, float scale, const Material* material) {
+    Piece* piece = FindPiece(part);
+    if (!piece) return false;
+    const Vec2 joint = _skeleton->GetBones()[piece->bone].at;
+    int& index = piece->attachment;
     if (index < 0) {
         index = int(_attachments.size());
         _attachments.emplace_back();
@@ -171,8 +182,14 @@ void SkeletonAnimation::Draw(DrawList& list, const View& view) {
         // Stretched to nothing.
         if (bone.x == Vec2(0.0f)) continue;
         if (piece.attachment >= 0) DrawAttachment(_attachments[piece.attachment], bone, list);
-        else list.DrawPicture(*piece.picture, bone, look);
+        else if (piece.alpha >= 1.0f) list.DrawPicture(*piece.picture, bone, look);
+        else DrawFaded(piece, bone, look, list);
     }
+}
+
+void SkeletonAnimation::DrawFaded(const Piece& piece, const Affine& bone, PictureLook look, DrawList& list) {
+    look.tint.a = uint8_t(float(look.tint.a) * piece.alpha);
+    list.DrawPicture(*piece.picture, bone, look);
 }
 
 void SkeletonAnimation::DrawAttachment(const Attachment& attachment, const Affine& bone, DrawList& list) const {

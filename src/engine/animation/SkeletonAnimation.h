@@ -35,6 +35,9 @@ public:
     /// Shows another picture in the place of a part, with its pivot at the part's joint. None shows nothing there.
     bool SetAttachment(std::string_view part, const Picture* picture, float degrees = 0.0f, float scale = 1.0f, const Material* material = nullptr);
 
+    /// How much of a part can be seen, besides the tint of the whole. False where there is none.
+    bool SetPartAlpha(std::string_view part, float alpha);
+
     /// Where a bone's joint is now, in the world. An unknown one counts as the root.
     Vec3 GetBonePosition(std::string_view bone) const;
 
@@ -56,6 +59,7 @@ private:
         int bone;
         /// Among the attachments.
         int attachment = -1;
+        float alpha = 1.0f;
     };
     struct Attachment {
         const Picture* picture;
@@ -63,11 +67,14 @@ private:
         const Material* material;
     };
 
+    /// None where there is no such part.
+    Piece* FindPiece(std::string_view part);
     const Skeleton::BoundMotion* FindMotion(std::string_view name) const;
     void Begin(const Skeleton::BoundMotion& motion, bool isLooped);
     void BeginLife();
     void ResetPieces();
     void RaiseEvents(float from, float to);
+    static void DrawFaded(const Piece& piece, const Affine& bone, PictureLook look, DrawList& list);
     void DrawAttachment(const Attachment& attachment, const Affine& bone, DrawList& list) const;
 
     const Skeleton* _skeleton = nullptr;
