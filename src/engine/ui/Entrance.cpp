@@ -3,6 +3,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/core/Fields.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/RectTransform.h"
 
 #include <algorithm>
 
@@ -14,7 +15,6 @@ void Entrance::OnEnable() {
     Transform& transform = object.GetTransform();
     const float alpha = group.GetAlpha();
     const Vec3 scale = transform.GetLocalScale();
-    const Vec3 place = transform.GetLocalPosition();
 
     const float delay = _delay + _delayEach * float(object.GetSiblingIndex());
     // What can't be seen would let a finger through.
@@ -24,10 +24,12 @@ void Entrance::OnEnable() {
         transform.SetLocalScale(scale * _scale);
         _growth = Tweens::Scale(object, scale, _seconds).SetEase(EEase::OutBack).SetDelay(delay).SetRealTime();
     }
-    if (_offset != Vec2(0.0f)) {
-        transform.SetLocalPosition(place + Vec3(_offset, 0.0f));
-        _slide = Tweens::Move(object, place, _seconds).SetDelay(delay).SetRealTime();
-    }
+    if (_offset == Vec2(0.0f)) return;
+    // From the anchors, since the first layout may still move those.
+    RectTransform& rect = RectTransform::Of(object);
+    const Vec2 place = rect.GetAnchoredPosition();
+    rect.SetAnchoredPosition(place + _offset);
+    _slide = Tweens::To(rect, &RectTransform::GetAnchoredPosition, &RectTransform::SetAnchoredPosition, place, _seconds).SetDelay(delay).SetRealTime();
 }
 
 void Entrance::OnDisable() {
