@@ -110,25 +110,39 @@ TryResult ItemProcessorClient::ProcessSynthesis(Inventory& inventory, const std:
 TryResult ItemProcessorClient::ProcessEquip(Equipments& equipments, IEquipment* equipment, int32_t slotIndex) { return equipments.Equip(equipment, slotIndex); }
 TryResult ItemProcessorClient::ProcessUnequip(Equipments& equipments, int32_t slotIndex) { return equipments.Unequip(slotIndex); }
 
-TryResult ItemProcessorClient::ProcessRecommendedEquip(Equipments& equipments, int32_t subEquipmentType, const std::vector<Item*>& items) {
-    if (!*Equipments::IsGlobalEnabled) return Refuse(LocalizedTextKey::Item_EquipFailed);
+static std::vector<const EquipmentSlot*> FindOpenSlots(const Equipments& equipments, int32_t subEquipmentType) {
     std::vector<const EquipmentSlot*> slots;
     for (const EquipmentSlot& slot : equipments.GetSlotAll()) {
         if (slot.IsUnlocked() && slot.GetTargetEquipmentType() == subEquipmentType) slots.push_back(&slot);
     }
+    return slots;
+}
+
+static std::vector<Item*> FindBest(const std::vector<Item*>& items, size_t slotCount) {
     std::vector<Item*> best;
     std::ranges::copy_if(items, std::back_inserter(best), [](const Item* item) { return item && item->IsUnlocked(); });
     std::ranges::stable_sort(best, std::greater(), [](const Item* item) { return std::pair(item->GetOrder(), item->GetLevel()); });
     // The first one counts even without a slot.
-    best.resize(std::min(best.size(), std::max<size_t>(slots.size(), 1)));
+    best.resize(std::min(best.size(), std::max<size_t>(slotCount, 1)));
+    return best;
+}
 
+bool ItemProcessorClient::CanEquipBetter(const Equipments& equipments, int32_t subEquipmentType, const std::vector<Item*>& items) {
+    const std::vector<const EquipmentSlot*> slots = FindOpenSlots(equipments, subEquipmentType);
     const auto isWorn = [&](const Item* item) {
         return std::ranges::any_of(slots, [&](const EquipmentSlot* slot) { return slot->HasEquipment() && slot->GetEquipment()->GetId() == item->GetId(); });
     };
-    if (std::ranges::all_of(best, isWorn)) {
+    return !std::ranges::all_of(FindBest(items, slots.size()), isWorn);
+}
+
+TryResult ItemProcessorClient::ProcessRecommendedEquip(Equipments& equipments, int32_t subEquipmentType, const std::vector<Item*>& items) {
+    if (!*Equipments::IsGlobalEnabled) return Refuse(LocalizedTextKey::Item_EquipFailed);
+    if (!CanEquipBetter(equipments, subEquipmentType, items)) {
         (*OnEquipRecommendedEvent)(false);
         return Refuse("Item_RecommendedEquipAlready");
     }
+    const std::vector<const EquipmentSlot*> slots = FindOpenSlots(equipments, subEquipmentType);
+    const std::vector<Item*> best = FindBest(items, slots.size());
     equipments.UnequipAll(subEquipmentType);
     for (size_t i = 0; i < std::min(best.size(), slots.size()); ++i) (void)equipments.Equip(dynamic_cast<IEquipment*>(best[i]), slots[i]->GetSlotIndex());
     (*OnEquipRecommendedEvent)(true);

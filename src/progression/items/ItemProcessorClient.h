@@ -43,6 +43,8 @@ public:
     static TryResult ProcessUnequip(Equipments& equipments, int32_t slotIndex);
     /// Fills the open slots for this kind with the best of the items.
     static TryResult ProcessRecommendedEquip(Equipments& equipments, int32_t subEquipmentType, const std::vector<Item*>& items);
+    /// Whether that would change anything.
+    static bool CanEquipBetter(const Equipments& equipments, int32_t subEquipmentType, const std::vector<Item*>& items);
     /// Always refused: nothing can evolve yet.
     static TryResult ProcessEvolution();
 };

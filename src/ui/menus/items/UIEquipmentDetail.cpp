@@ -77,6 +77,7 @@ void UIEquipmentDetail::UpdateUI() {
     ShowPrice(*_levelUpBtn, isOwned && item.HasLevel() && !item.IsMaxLevel(), item.GetLevelUpCost(item.GetLevel()));
     ShowPrice(*_awakeningUpBtn, isOwned && item.HasAwakening() && !item.IsMaxAwakening(), item.GetAwakeningUpCost(item.GetAwakening()));
     ShowPrice(*_synthesizeBtn, isOwned && item.IsSynthesizable(), {&item.GetItemData(), Item::SynthesisAmount});
+    _buttons->SetActive(isOwned);
     _equipBtn->GetObject().SetActive(isOwned);
     _equipBtn->GetTxt()->SetText(item.IsEquipped() ? "Item_Unequip" : "Item_Equip", true);
     _showPotentialBtn->GetObject().SetActive(isOwned && item.HasPotentialAbility());

@@ -64,6 +64,7 @@ private:
     UIRows<UIAbilitySlot> _ownedAbilities{this, "Contents/Body/Owned/Abilities", "ability"};
     UIRows<UIAbilitySlot> _wornAbilities{this, "Contents/Body/Worn/Abilities", "ability"};
     UIRows<UIAbilitySlot> _awakenedAbilities{this, "Contents/Body/Awakened/Abilities", "ability"};
+    UIPart<SceneObject> _buttons{this, "Contents/Body/Buttons"};
     UIPart<UISpendablePointerButtonController> _levelUpBtn{this, "Contents/Body/Buttons/LevelUp"};
     UIPart<UISpendablePointerButtonController> _awakeningUpBtn{this, "Contents/Body/Buttons/Awaken"};
     UIPart<UISpendablePointerButtonController> _synthesizeBtn{this, "Contents/Body/Buttons/Synthesize"};

@@ -69,7 +69,9 @@ void UIEquipmentPanel::Listen(Subscriptions& on) {
         for (const auto* item : items) {
             if (const UIEquipmentPanelItem* row = _rows.Find(*item)) UIGame::FlashPopup(row->GetObject());
         }
+        ShowRecommended();
     };
+    on += GetEquipments().OnEquipChangedEvent.Add([this](int32_t, IEquipment*, IEquipment*) { ShowRecommended(); });
     on += ItemProcessorClient::OnItemLevelUpEvent->Add(flash);
     on += ItemProcessorClient::OnItemAwakeningUpEvent->Add(flash);
     on += ItemProcessorClient::OnItemSynthesizedEvent->Add(flash);
@@ -123,6 +125,7 @@ void UIEquipmentPanel::UpdateUI() {
     _rows.Show(items);
     _levelUpAllBtn->GetObject().SetActive(std::ranges::any_of(items, &Item::HasLevel));
     _synthesizeAllBtn->GetObject().SetActive(std::ranges::any_of(items, &InventoryItem::IsSynthesizable));
+    ShowRecommended();
 }
 
 void UIEquipmentPanel::OpenDetail(IEquipment& item) const {
@@ -148,7 +151,10 @@ void UIEquipmentPanel::SynthesizeAll() const {
     GameUi::Get().Check(ItemProcessorClient::ProcessSynthesis(GetUser()->GetInventory(), std::vector<InventoryItem*>(items.begin(), items.end())));
 }
 
-void UIEquipmentPanel::EquipRecommended() const {
+std::vector<Item*> UIEquipmentPanel::GetRecommended() const {
     const std::vector<EquippableItem*> items = GetItems();
-    GameUi::Get().Check(ItemProcessorClient::ProcessRecommendedEquip(GetEquipments(), GetSort(), std::vector<Item*>(items.rbegin(), items.rend())));
+    return {items.rbegin(), items.rend()};
 }
+
+void UIEquipmentPanel::EquipRecommended() const { GameUi::Get().Check(ItemProcessorClient::ProcessRecommendedEquip(GetEquipments(), GetSort(), GetRecommended())); }
+void UIEquipmentPanel::ShowRecommended() const { _equipRecommendedLook->SetReady(ItemProcessorClient::CanEquipBetter(GetEquipments(), GetSort(), GetRecommended())); }

@@ -4,6 +4,7 @@
 #include "ui/hud/equipments/UIGame_EquipmentsGroup.h"
 #include "ui/panels/UIPanel.h"
 #include "ui/panels/UIWidgets.h"
+#include "ui/widgets/UIReadyLook.h"
 
 class Equipments;
 class IInventoryItem;
@@ -71,10 +72,15 @@ private:
     void LevelUpAll() const;
     void SynthesizeAll() const;
     void EquipRecommended() const;
+    /// Whether that would change anything.
+    void ShowRecommended() const;
+    /// The best first.
+    std::vector<Item*> GetRecommended() const;
 
     UIPart<UITabGroup> _tabGroup{this, "Tabs"};
     UIPart<SceneObject> _barPlace{this, "Bar"};
     UIPart<UIButtonController> _equipRecommendedBtn{this, "Buttons/Recommended"};
+    UIPart<UIReadyLook> _equipRecommendedLook{this, "Buttons/Recommended"};
     UIPart<UIButtonController> _levelUpAllBtn{this, "Buttons/LevelUpAll"};
     UIPart<UIButtonController> _synthesizeAllBtn{this, "Buttons/SynthesizeAll"};
     UIRows<UIEquipmentPanelItem> _rows{this, "List/Content"};
