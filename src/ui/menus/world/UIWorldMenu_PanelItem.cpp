@@ -61,7 +61,10 @@ void UIWorldMenu_PanelItem::UpdateUI() {
 }
 
 void UIWorldMenu_PanelItem::ShowEntering(const UIButtonController& button) const {
-    if (GetThing().IsUnlocked()) button.GetButton().SetPicture(GetThing().IsEnterAllowed() ? _openButton : _closedButton);
+    const WorldProgress& world = GetThing();
+    const bool isOver = world.IsUnlocked() && !world.IsEnterAllowed() && world.GetData().GetEnterLimitation() == EEnterLimitation::DailyLimited;
+    button.GetTxt()->SetText(isOver ? "World_Tomorrow" : "World_Look", true);
+    if (world.IsUnlocked()) button.GetButton().SetPicture(world.IsEnterAllowed() ? _openButton : _closedButton);
 }
 
 // ---- what it takes

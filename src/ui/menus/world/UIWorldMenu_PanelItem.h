@@ -27,7 +27,7 @@ public:
     Event<> OnSelcetedChangedEvent;
 
     void UpdateUI() override;
-    /// A button that leads in is quiet while there is no entry left, or nothing to pay it with.
+    /// A button that leads in is quiet while there is no entry left, or nothing to pay it with, and says when there will be.
     void ShowEntering(const UIButtonController& button) const;
 
     void Fields(FieldVisitor& fields) override;
