@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/ui/UIPopupArgs.h"
 #include "ui/panels/UIRows.h"
@@ -30,6 +31,8 @@ public:
 
 private:
     UIPart<ScrollView> _list{this, "Contents/Body"};
+    UIPart<Image> _raysImg{this, "Contents/Crest/Rays"};
+    UIPart<Image> _glowImg{this, "Contents/Crest/Glow"};
     UIRows<UIReward_PanelSlot> _cells{this, "Contents/Body/Cells", "cell"};
     /// Seconds from one to the next.
     float _flashDelay = 0.08f;

@@ -19,7 +19,10 @@ void UIChatPanelChat::Listen(Subscriptions& on) {
     });
 }
 
-void UIChatPanelChat::UpdateUI() { _messageTxt->SetText(ChatService::GetInstance().GetDisplayMessage(GetValue()), false); }
+void UIChatPanelChat::UpdateUI() {
+    _messageTxt->SetText(ChatService::GetInstance().GetDisplayMessage(GetValue()), false);
+    _ownLight->SetActive(GetOuter<UIChatService>().IsOwn(GetValue()));
+}
 
 // ---- the room
 
@@ -35,6 +38,8 @@ void UIChatService::OnPopupOpen(const UIPopupArgs& args) {
     UIPopupView::OnPopupOpen(args);
     StartRoutine(ConnectRoutine());
 }
+
+bool UIChatService::IsOwn(const Chat& chat) const { return !chat.Nickname.empty() && chat.Nickname == GetUser()->GetAuth().GetNickname(); }
 
 Routine UIChatService::ConnectRoutine() {
     _chats.clear();

@@ -18,12 +18,16 @@ protected:
 private:
     UIPart<UIButtonController> _detailBtn{this, "."};
     UIPart<UITextController> _messageTxt{this, "Message"};
+    /// Behind what the player has said himself.
+    UIPart<SceneObject> _ownLight{this, "Own"};
 };
 
 /// The room in which the player chats. He stays in it when this closes.
 class UIChatService final : public UIPopupView {
 public:
     void OnPopupOpen(const UIPopupArgs& args) override;
+
+    bool IsOwn(const Chat& chat) const;
 
     void Fields(FieldVisitor& fields) override;
 

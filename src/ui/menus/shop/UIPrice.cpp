@@ -32,6 +32,7 @@ void UIPrice::SetupFree() {
     _cost = nullptr;
     Refresh();
     _btn->Enable();
+    _btn->GetTxt()->GetObject().SetActive(true);
     ShowText({"Shop_Free", true}, _freeButton);
 }
 
@@ -51,10 +52,13 @@ void UIPrice::Listen(Subscriptions& on) {
 
 void UIPrice::UpdateUI() {
     _btn->Enable();
+    _btn->GetTxt()->GetObject().SetActive(true);
     switch (_cost->costType) {
     case EProductCostType::Normal: return ShowThings(CanPayPrior() ? *_priorCost : *_cost);
     case EProductCostType::RewardedAd: return ShowAd();
-    default: return ShowText(StoreQuestion::GetPriceText(*_cost), StoreQuestion::IsOpen() ? _usualButton : _closedButton);
+    default:
+        ShowText(StoreQuestion::GetPriceText(*_cost), StoreQuestion::IsOpen() ? _usualButton : _closedButton);
+        _btn->GetTxt()->GetObject().SetActive(StoreQuestion::IsOpen());
     }
 }
 

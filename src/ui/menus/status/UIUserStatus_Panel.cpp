@@ -57,6 +57,12 @@ void UIUserStatus_Panel::ShowSlot(UIUserStatus_ItemSlot& slot, const ShortGameSt
     slot.UpdateUI(data->GetIcon(), thing.Level, data->GetGrade(), thing.Potential);
 }
 
+void UIUserStatus_Panel::ShowSecret(bool isNothingKnown, std::initializer_list<SceneObject*> containers) const {
+    const bool isSecret = isNothingKnown && !_detailBtn->GetObject().IsActive();
+    _secret->SetActive(isSecret);
+    for (SceneObject* container : containers) container->SetActive(!isSecret);
+}
+
 // ---- the hero
 
 void UIUserStatus_HeroPanel::UpdateUI() {
@@ -70,6 +76,7 @@ void UIUserStatus_HeroPanel::UpdateUI() {
     ShowSlots(*_equipmentContainer, status.Equipments, [&](uint32_t id) { return collections.EquipmentCollection.Get(id); });
     ShowSlots(*_skillContainer, status.Skills, [&](uint32_t id) { return collections.SkillCollection.Get(id); });
     ShowSlots(*_petContainer, GetUserStatus().PetSts.Pets, [&](uint32_t id) { return collections.PetCollection.Get(id); });
+    ShowSecret(AreEmpty(status.Equipments) && AreEmpty(status.Skills) && AreEmpty(GetUserStatus().PetSts.Pets), {&*_equipmentContainer, &*_skillContainer, &*_petContainer});
 }
 
 void UIUserStatus_HeroPanel::HandleDetailClicked() { OpenDetail("UserStatus_Detail_HeroTitle", GetUser()->GetHero().GetHeroStats()); }
@@ -89,6 +96,7 @@ void UIUserStatus_DeathTreePanel::UpdateUI() {
     ShowSlots(*_branchContainer, fruits.first(5), find);
     ShowSlots(*_bodyContainer, fruits.subspan(5, 1), find);
     ShowSlots(*_rootContainer, fruits.last(2), find);
+    ShowSecret(AreEmpty(fruits), {&*_branchContainer, &*_bodyContainer, &*_rootContainer});
 }
 
 void UIUserStatus_DeathTreePanel::HandleDetailClicked() { OpenDetail("UserStatus_Detail_DeathTreeTitle", GetUser()->Get<DeathTree>().GetDeathTreeStats()); }

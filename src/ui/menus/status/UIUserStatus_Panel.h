@@ -7,6 +7,7 @@
 #include "ui/panels/UIWidgets.h"
 
 #include <algorithm>
+#include <initializer_list>
 #include <memory>
 #include <span>
 
@@ -28,6 +29,9 @@ protected:
     virtual void HandleDetailClicked() {}
 
     const ShortGameState& GetUserStatus() const { return *_userStatus; }
+    static bool AreEmpty(std::span<const ShortGameState::Slot> things) { return std::ranges::all_of(things, &ShortGameState::Slot::IsEmpty); }
+    /// One line in place of all slots, where another player has nothing in any of them.
+    void ShowSecret(bool isNothingKnown, std::initializer_list<SceneObject*> containers) const;
     void ShowEntity(const Picture* icon, int64_t power, int32_t level);
     /// Counted from 1; nothing at 0, and for those that this program doesn't know.
     void ShowTier(const PromoSettings* promos, int32_t step);
@@ -49,6 +53,7 @@ private:
     UIPart<UITextController> _tierTxt{this, "Tier"};
     UIPart<Image> _tierIconImg{this, "TierIcon"};
     UIPart<UIButtonController> _detailBtn{this, "Detail"};
+    UIPart<SceneObject> _secret{this, "Secret"};
 
     std::shared_ptr<const ShortGameState> _userStatus;
 };
