@@ -15,7 +15,7 @@ float ChestData::GetWeight(int32_t grade, int32_t level) const {
 }
 
 void ChestData::Fields(FieldVisitor& fields) {
-    fields("smallIcon", _smallIcon)("openIcon", _openIcon)("levelRewardIcon", _levelRewardIcon)("levelSettings", _levelSettings)("expPerOpen", _expPerOpen);
+    fields("smallIcon", _smallIcon)("openIcon", _openIcon)("sky", _sky)("levelRewardIcon", _levelRewardIcon)("levelSettings", _levelSettings)("expPerOpen", _expPerOpen);
     fields("itemTag", _itemTag)("itemSubTag", _itemSubTag)("items", _items)("weightAtGrade", _weightAtGrade)("rewardsAtLevel", _rewardsAtLevel);
 }
 

@@ -23,6 +23,8 @@ public:
     const Picture* GetSmallIcon() const { return _smallIcon; }
     /// The same chest, once its lid is up.
     const Picture* GetOpenIcon() const { return _openIcon; }
+    /// The night behind it.
+    const Picture* GetSky() const { return _sky; }
     const Picture* GetLevelRewardIcon() const { return _levelRewardIcon; }
     const LevelSystemSettings& GetLevelSettings() const { return _levelSettings; }
     int64_t GetExpPerOpen() const { return _expPerOpen; }
@@ -42,6 +44,7 @@ public:
 private:
     const Picture* _smallIcon = nullptr;
     const Picture* _openIcon = nullptr;
+    const Picture* _sky = nullptr;
     const Picture* _levelRewardIcon = nullptr;
     LevelSystemSettings _levelSettings;
     int64_t _expPerOpen = 1;

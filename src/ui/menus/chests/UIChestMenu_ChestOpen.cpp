@@ -62,6 +62,7 @@ void UIChestMenu_ChestOpen::OnDisable() {
 
 void UIChestMenu_ChestOpen::UpdateUI() {
     const Chest& chest = *_product->GetChest();
+    _skyImg->SetPicture(chest.GetData().GetSky());
     _closed->SetPicture(chest.GetData().GetSmallIcon());
     _open->SetPicture(chest.GetData().GetOpenIcon());
     _gems->Setup(*GetUser());

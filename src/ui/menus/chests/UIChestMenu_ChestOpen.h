@@ -71,6 +71,7 @@ private:
 
     UIPart<ScrollView> _scroll{this, "Contents/Body"};
     UIPart<RectTransform> _scene{this, "Contents/Body/All/Chest"};
+    UIPart<Image> _skyImg{this, "Contents/Body/All/Chest/Scene/View/Stage/Night"};
     UIPart<SceneObject> _stand{this, "Contents/Body/All/Chest/Stand"};
     UIPart<Image> _closed{this, "Contents/Body/All/Chest/Stand/Closed"};
     UIPart<Image> _open{this, "Contents/Body/All/Chest/Stand/Open"};

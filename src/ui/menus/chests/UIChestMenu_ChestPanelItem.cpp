@@ -15,6 +15,7 @@ void UIChestMenu_ChestPanelItem::UpdateUI() {
     GetObject().SetName(GetThing().GetData().localizedName.str);
     _nameTxt->SetText(GetThing().GetData().localizedName.strKey, true);
     _levelTxt->SetText("ChestLevel_Name", true, {{"Level", std::to_string(GetChest().GetDisplayLevel())}});
+    _skyImg->SetPicture(GetChest().GetData().GetSky());
     _chestIconImg->SetPicture(GetChest().GetData().GetSmallIcon());
     ShowLevel(GetChest(), *_levelBar);
     _chestOpenBtns->Setup(*GetOuter<UIPanel>().GetUser(), GetThing());

@@ -25,6 +25,7 @@ private:
 
     UIPart<UITextController> _nameTxt{this, "Name"};
     UIPart<UITextController> _levelTxt{this, "Level"};
+    UIPart<Image> _skyImg{this, "Scene/View/Stage/Night"};
     UIPart<Image> _chestIconImg{this, "Scene/View/Stage/Icon"};
     UIPart<UISlicedBar> _levelBar{this, "Bar"};
     UIPart<UIButtonController> _chestLevelBtn{this, "Details"};
