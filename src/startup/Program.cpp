@@ -131,6 +131,7 @@ void Program::LoadFirstLevel() {
 }
 
 void Program::Draw() {
+    if (_window->IsHidden()) return;
     _drawing.Clear();
     const Camera* camera = Camera::GetMain();
     _window->Clear(camera ? camera->GetBackground() : Color{20, 24, 38, 255});

@@ -20,6 +20,8 @@ public:
     virtual Vec2 ToPixels(Vec2 points) const { return points; }
     /// The most that the window can grow to, in pixels.
     virtual Vec2 GetLargestSize() const { return {GetWidth(), GetHeight()}; }
+    /// Nobody can see it now.
+    virtual bool IsHidden() const { return false; }
 
     virtual void Clear(Color color) = 0;
     virtual void Draw(const DrawList& list) = 0;

@@ -52,6 +52,7 @@ public:
         SDL_GetDisplayBounds(std::max(SDL_GetWindowDisplayIndex(_window.get()), 0), &display);
         return ToPixels({display.w, display.h});
     }
+    bool IsHidden() const override { return SDL_GetWindowFlags(_window.get()) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN); }
 
 protected:
     SDL_Window* GetWindow() const { return _window.get(); }

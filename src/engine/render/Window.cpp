@@ -42,6 +42,7 @@ int Window::GetWidth() const { return _screen->GetWidth(); }
 int Window::GetHeight() const { return _screen->GetHeight(); }
 void Window::SetSize(int width, int height) { _screen->SetSize(width, height); }
 Vec2 Window::ToPixels(Vec2 points) const { return _screen->ToPixels(points); }
+bool Window::IsHidden() const { return _screen->IsHidden(); }
 
 void Window::Clear(Color color) {
     if (_frame) _frame->Clear(color);

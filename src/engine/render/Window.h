@@ -32,6 +32,8 @@ public:
     void SetSize(int width, int height);
     /// The system counts pointer positions in points, of which a dense screen has fewer than pixels.
     Vec2 ToPixels(Vec2 points) const;
+    /// Minimised, for one. What is drawn then is seen by nobody.
+    bool IsHidden() const;
 
     /// Begins a picture.
     void Clear(Color color);
