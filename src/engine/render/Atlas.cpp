@@ -97,7 +97,7 @@ void Atlas::Write(const Place& place, const uint32_t* pixels) {
         to[-1] = from[0];
         to[area.width] = from[area.width - 1];
     }
-    page.changed = page.changed.Unite({area.x - 1, area.y - 1, area.width + 2, area.height + 2});
+    page.changes.push_back({area.x - 1, area.y - 1, area.width + 2, area.height + 2});
 }
 
 PageRegion Atlas::GetRegion(const Place& place) const {
@@ -111,8 +111,8 @@ Atlas::Place Atlas::GetPlace(const PageRegion& region) const {
     return {region.page, {int(std::lround(min.x)), int(std::lround(min.y)), int(std::ceil(size.x - 0.01f)), int(std::ceil(size.y - 0.01f))}};
 }
 
-PixelArea Atlas::TakeChanges(size_t page) { return std::exchange(_pages[page].changed, PixelArea{}); }
+std::vector<PixelArea> Atlas::TakeChanges(size_t page) { return std::exchange(_pages[page].changes, {}); }
 
 bool Atlas::HasChanges() const {
-    return std::any_of(_pages.begin(), _pages.end(), [](const Page& page) { return !page.changed.IsEmpty(); });
+    return std::any_of(_pages.begin(), _pages.end(), [](const Page& page) { return !page.changes.empty(); });
 }

@@ -24,7 +24,8 @@ struct PixelArea {
 /// takes few batches. Pixels are RGBA bytes, multiplied by their alpha.
 class Atlas {
 public:
-    static constexpr int PageSize = 2048;
+    /// Room for nearly all that is seen at a time.
+    static constexpr int PageSize = 4096;
     /// The longest side that fits, with the pixel around it.
     static constexpr int LargestSide = PageSize - 2;
 
@@ -47,7 +48,7 @@ public:
     const uint32_t* GetPixels(size_t page) const { return _pages[page].pixels.get(); }
     bool HasChanges() const;
     /// What was written since this was last asked.
-    PixelArea TakeChanges(size_t page);
+    std::vector<PixelArea> TakeChanges(size_t page);
 
 private:
     struct Free {
@@ -62,7 +63,7 @@ private:
     struct Page {
         std::unique_ptr<uint32_t[], Free> pixels;
         std::vector<Step> rim;
-        PixelArea changed;
+        std::vector<PixelArea> changes;
     };
 
     void AddPage();

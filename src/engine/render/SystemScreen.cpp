@@ -132,21 +132,16 @@ private:
     void UpdatePages() {
         Atlas& atlas = Atlas::Get();
         for (size_t i = 0; i < atlas.GetPageCount(); ++i) {
-            PixelArea area = atlas.TakeChanges(i);
             if (i >= _pages.size()) AddPage();
-            if (i >= _filledPages) {
-                area = {0, 0, Atlas::PageSize, Atlas::PageSize};
-                ++_filledPages;
+            for (const PixelArea& area : atlas.TakeChanges(i)) {
+                const SDL_Rect rect{area.x, area.y, area.width, area.height};
+                SDL_UpdateTexture(_pages[i].get(), &rect, atlas.GetPixels(i) + size_t(area.y) * Atlas::PageSize + area.x, Atlas::PageSize * 4);
             }
-            if (area.IsEmpty()) continue;
-            const SDL_Rect rect{area.x, area.y, area.width, area.height};
-            SDL_UpdateTexture(_pages[i].get(), &rect, atlas.GetPixels(i) + size_t(area.y) * Atlas::PageSize + area.x, Atlas::PageSize * 4);
         }
     }
 
     SdlHandle<SDL_Renderer> _renderer;
     std::vector<SdlHandle<SDL_Texture>> _pages;
-    size_t _filledPages = 0;
     std::vector<uint16_t> _indices;
     std::vector<uint32_t> _pixels;
 };
