@@ -65,7 +65,7 @@ void GameStates::Save(const std::string& uid, const NewModels::VT_GameState& sta
     const int64_t checksum = GetChecksum(packet.GetBuffer());
     packet.Write(ChecksumMark);
     packet.Write(checksum);
-    _database.Run("INSERT OR REPLACE INTO states (uid, state) VALUES (?, ?)", {uid, packet.GetBuffer()});
+    _database.Run("INSERT INTO states (uid, state) VALUES (?, ?) ON CONFLICT DO UPDATE SET state = excluded.state", {uid, packet.GetBuffer()});
 }
 
 void GameStates::Change(const std::string& uid, const ReplicaMap& replicas) {
