@@ -151,6 +151,23 @@ TEST_F(PictureTest, FillsShowTheirShare) {
     }
 }
 
+TEST_F(PictureTest, WhatWasReleasedIsReadAgain) {
+    const Picture& figure = GetPicture("art/figure", Figure);
+    const Picture& legs = *figure.FindPart("legs");
+    for (int i = 0; i < 2; ++i) {
+        list.Clear();
+        list.DrawPicture(figure, At(30, 80));
+        list.DrawPicture(legs, At(70, 80));
+        list.DrawRect(At(0, 10), {{0, 0}, {100, 10}}, Green);
+        Show();
+        EXPECT_EQ(GetPixel(30, 50), Red);
+        EXPECT_EQ(GetPixel(70, 70), Blue);
+        EXPECT_EQ(GetPixel(50, 5), Green);
+        Pictures::ReleaseAll();
+        EXPECT_EQ(Atlas::Get().GetPageCount(), 0u);
+    }
+}
+
 TEST_F(PictureTest, LooksAndClipsApply) {
     const Picture& square = GetPicture("art/square", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40"><rect width="40" height="40" fill="#FF0000"/></svg>)");
     list.DrawPicture(square, At(20, 20), {.tint = {255, 255, 255, 128}});

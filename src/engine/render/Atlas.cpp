@@ -100,6 +100,11 @@ void Atlas::Write(const Place& place, const uint32_t* pixels) {
     page.changes.push_back({area.x - 1, area.y - 1, area.width + 2, area.height + 2});
 }
 
+void Atlas::Clear() {
+    _pages.clear();
+    ++*PageRegion::Age;
+}
+
 PageRegion Atlas::GetRegion(const Place& place) const {
     const Vec2 min(place.area.x, place.area.y);
     return {place.page, min / float(PageSize), (min + Vec2(place.area.width, place.area.height)) / float(PageSize)};

@@ -44,6 +44,8 @@ public:
     PageRegion GetRegion(const Place& place) const;
     Place GetPlace(const PageRegion& region) const;
 
+    /// Gives back the memory of all pages.
+    void Clear();
     size_t GetPageCount() const { return _pages.size(); }
     const uint32_t* GetPixels(size_t page) const { return _pages[page].pixels.get(); }
     bool HasChanges() const;

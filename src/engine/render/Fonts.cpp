@@ -13,6 +13,7 @@
 #include <stdexcept>
 #include <string>
 #include <unordered_map>
+#include <utility>
 #include <vector>
 
 namespace {
@@ -60,6 +61,8 @@ struct Store {
     std::array<std::unique_ptr<Face>, 4> faces;
     std::array<std::unordered_map<char32_t, float>, 2> advances;
     std::unordered_map<uint64_t, Glyph> glyphs;
+    /// Of the pages that they lie on.
+    uint32_t age = 0;
 };
 
 }
@@ -133,6 +136,7 @@ static Glyph MakeGlyph(char32_t character, bool isBold, int pixels, int outline)
 }
 
 const Glyph& Fonts::GetGlyph(char32_t character, bool isBold, int pixels, int outline) {
+    if (std::exchange(store->age, *PageRegion::Age) != *PageRegion::Age) store->glyphs.clear();
     const uint64_t key = uint64_t(character) | uint64_t(isBold) << 21 | uint64_t(pixels) << 22 | uint64_t(outline) << 40;
     if (const auto found = store->glyphs.find(key); found != store->glyphs.end()) return found->second;
     return store->glyphs.emplace(key, MakeGlyph(character, isBold, pixels, outline)).first->second;

@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <vector>
 
-Picture::Picture(const PictureImage& image) : _id(image.id) { Take(image); }
+Picture::Picture(const PictureImage& image, const Picture* whole) : _id(image.id), _whole(whole) { Take(image); }
 
 Picture::~Picture() = default;
 
@@ -18,7 +18,7 @@ void Picture::Take(const PictureImage& image) const {
     atlas.Write(place, image.pixels.data());
     _data = {image.frame, image.inked, image.border, image.pixelsPerUnit, {}};
     _data.versions[0][0] = {atlas.GetRegion(place), true};
-    _isRead = true;
+    _age = *PageRegion::Age;
 }
 
 std::vector<PictureImage> Picture::ReadImages(bool isParts) const {
@@ -31,22 +31,31 @@ std::vector<PictureImage> Picture::ReadImages(bool isParts) const {
     }
 }
 
-void Picture::ReadFile() const {
-    const std::vector<PictureImage> images = ReadImages(false);
-    if (!images.empty()) return Take(images[0]);
-    // Whoever looks at the game should see that something is wrong here.
+/// Whoever looks at the game should see that something is wrong here.
+static PictureImage MakeMissing() {
     PictureImage image;
     image.frame = image.inked = {Vec2(-32.0f), Vec2(64.0f)};
     image.pixelsPerUnit = 1.0f / 32.0f;
     image.width = image.height = 2;
     image.pixels = {0xFFFF00FF, 0xFF000000, 0xFF000000, 0xFFFF00FF};
-    Take(image);
+    return image;
+}
+
+void Picture::ReadFile() const {
+    if (_whole) return _whole->ReadPartsAgain();
+    const std::vector<PictureImage> images = ReadImages(false);
+    Take(images.empty() ? MakeMissing() : images[0]);
+}
+
+void Picture::ReadPartsAgain() const {
+    const std::vector<PictureImage> images = ReadImages(true);
+    for (size_t i = 0; i < _parts.size(); ++i) _parts[i]->Take(i < images.size() ? images[i] : MakeMissing());
 }
 
 const std::vector<std::unique_ptr<Picture>>& Picture::GetParts() const {
     if (_hasParts) return _parts;
     _hasParts = true;
-    for (const PictureImage& image : ReadImages(true)) _parts.push_back(std::make_unique<Picture>(image));
+    for (const PictureImage& image : ReadImages(true)) _parts.push_back(std::make_unique<Picture>(image, this));
     return _parts;
 }
 

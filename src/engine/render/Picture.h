@@ -2,6 +2,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/core/Math.h"
+#include "engine/core/SharedState.h"
 
 #include <array>
 #include <cstdint>
@@ -18,6 +19,9 @@ struct PageRegion {
     uint16_t page = 0;
     Vec2 min{0.0f};
     Vec2 max{0.0f};
+
+    /// Goes up when all pages are emptied. Whoever keeps regions compares it: those from before show something else.
+    inline static SharedState<uint32_t> Age{1u};
 };
 
 /// How wide the edges are that a nine-sliced picture never stretches, in units.
@@ -39,7 +43,8 @@ struct PictureBorder {
 class Picture final : public Asset {
 public:
     explicit Picture(std::filesystem::path file) : _file(std::move(file)) {}
-    explicit Picture(const PictureImage& image);
+    /// A part belongs to a whole picture, which reads it again when that is needed.
+    explicit Picture(const PictureImage& image, const Picture* whole = nullptr);
     ~Picture() override;
 
     /// The whole picture, relative to its pivot; for a part, just what there is of it.
@@ -87,17 +92,20 @@ private:
     };
 
     const Data& Read() const {
-        if (!_isRead) ReadFile();
+        if (_age != *PageRegion::Age) ReadFile();
         return _data;
     }
     void ReadFile() const;
+    void ReadPartsAgain() const;
     void Take(const PictureImage& image) const;
     std::vector<PictureImage> ReadImages(bool isParts) const;
     const PageRegion& MakeRegion(int size, bool isFlat) const;
 
     std::filesystem::path _file;
     std::string _id;
-    mutable bool _isRead = false;
+    const Picture* _whole = nullptr;
+    /// Of the pages that it was put on; 0 before it was read.
+    mutable uint32_t _age = 0;
     mutable Data _data;
     mutable bool _hasParts = false;
     mutable std::vector<std::unique_ptr<Picture>> _parts;

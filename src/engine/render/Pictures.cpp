@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/core/SharedState.h"
+#include "engine/render/Atlas.h"
 #include "engine/render/PictureFile.h"
 
 #include <algorithm>
@@ -45,6 +46,12 @@ void Pictures::ReadAll() {
     for (const auto& entry : Assets::Get().GetEntries()) {
         if (const auto* picture = dynamic_cast<const Picture*>(Assets::Get().Load(*entry))) picture->GetFrame();
     }
+}
+
+void Pictures::ReleaseAll() {
+    Atlas::Get().Clear();
+    // They have no file.
+    *made = {};
 }
 
 void Pictures::SetCacheFolder(std::filesystem::path folder) { settings->cacheFolder = std::move(folder); }

@@ -23,6 +23,9 @@ const Picture& SoftEdge();
 /// A white spot that fades towards its edge.
 const Picture& Glow();
 
+/// Gives back the memory of all pictures and letters. What is still drawn is read again.
+void ReleaseAll();
+
 /// Where to keep what was drawn from SVG files; empty: nowhere.
 void SetCacheFolder(std::filesystem::path folder);
 /// Gives back the room that they take on the disk.

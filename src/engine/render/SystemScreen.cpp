@@ -131,6 +131,7 @@ private:
     /// Brings what is new in the atlas to the card.
     void UpdatePages() {
         Atlas& atlas = Atlas::Get();
+        if (_pages.size() > atlas.GetPageCount()) _pages.resize(atlas.GetPageCount());
         for (size_t i = 0; i < atlas.GetPageCount(); ++i) {
             if (i >= _pages.size()) AddPage();
             for (const PixelArea& area : atlas.TakeChanges(i)) {

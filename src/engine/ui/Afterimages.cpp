@@ -14,7 +14,7 @@ void Afterimages::Add(const SceneObject& object, Canvas& top, const Sight& windo
 }
 
 void Afterimages::Fade() {
-    std::erase_if(_images, [](const Afterimage& image) { return !image.top || Time::RealNow() >= image.begin + image.seconds; });
+    std::erase_if(_images, [](const Afterimage& image) { return !image.top || image.drawing.IsOutdated() || Time::RealNow() >= image.begin + image.seconds; });
     for (Afterimage& image : _images) {
         const float alpha = 1.0f - float(Time::RealNow() - image.begin) / image.seconds;
         image.drawing.Fade(alpha / std::exchange(image.alpha, alpha));

@@ -23,6 +23,8 @@ public:
     void Freeze(const View& view);
     void Fade(float alpha);
     void Show(Window& window) const;
+    /// What it shows was released.
+    bool IsOutdated() const { return _age != *PageRegion::Age; }
 
 private:
     struct Living {
@@ -72,6 +74,7 @@ private:
     /// Of the last piece.
     size_t CountVertices() const;
 
+    uint32_t _age = *PageRegion::Age;
     State _now;
     /// The one before.
     State _older;

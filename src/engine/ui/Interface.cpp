@@ -90,7 +90,10 @@ void Interface::Prepare() {
     Arrange();
     const View view = GetView();
     for (Canvas* top : _tops) {
-        if (!top->_drawing) top->_drawing = std::make_unique<CanvasDrawing>();
+        if (!top->_drawing || top->_drawing->IsOutdated()) {
+            top->_drawing = std::make_unique<CanvasDrawing>();
+            top->_isDrawingStale = true;
+        }
         if (std::exchange(top->_isDrawingStale, false)) top->_drawing->Build(top->GetObject(), Sight(view, _windowSize));
         top->_drawing->Update(view);
     }

@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Async.h"
 #include "engine/core/Log.h"
+#include "engine/render/Pictures.h"
 #include "framework/entities/PoolManager.h"
 #include "framework/ui/GameUi.h"
 #include "stages/progress/StageProgresses.h"
@@ -101,6 +102,8 @@ Task<> StageManager::ReplaceStageAsync(Target target, bool reloadsWorld) {
     if (reloadsWorld) {
         PoolManager::GetInstance().ClearAll();
         co_await WorldManager::GetInstance().LoadWorldAsync(target.world, true);
+        // Those of the world that was left. What is still needed is read again behind the curtain.
+        Pictures::ReleaseAll();
     }
     const Ref<Game> game = co_await GameManager::GetInstance().LoadGameAsync(target.world, true);
     Setup(*game, generator, stageProgress.GetLastStep());
