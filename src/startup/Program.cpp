@@ -141,7 +141,15 @@ void Program::Draw() {
     _window->Present();
 }
 
+/// Menus open at once, also for the first time.
+static Task<> DrawMenusAheadAsync() {
+    // The title comes first.
+    co_await Delay(1.0);
+    for (const char* beginning : {"art/ui/", "art/icons/", "art/world/view_"}) co_await Pictures::FillCacheAsync(beginning);
+}
+
 void Program::RunWithWindow() {
+    DrawMenusAheadAsync();
     _engine.SetDrawing([this] { Draw(); });
     while (!_engine.IsQuitting()) {
         _engine.RunFrame();

@@ -75,9 +75,9 @@ void PictureCache::Write(const std::vector<PictureImage>& images) const {
     std::filesystem::create_directories(_file.parent_path(), error);
     const std::filesystem::space_info room = std::filesystem::space(_file.parent_path(), error);
     if (!error && room.available < LeastRoom) return;
-    // Written aside and then moved there, since other programs may be reading or writing the same file.
+    // Written aside and then moved there, since other threads and programs may be reading or writing the same file.
     std::filesystem::path aside = _file;
-    aside += "." + std::to_string(getpid());
+    aside += "." + std::to_string(gettid());
     std::ofstream stream(aside, std::ios::binary);
     Header header = MakeHeader();
     header.pictureCount = images.size();

@@ -1,6 +1,7 @@
 #include "engine/render/Pictures.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/Async.h"
 #include "engine/core/Log.h"
 #include "engine/core/SharedState.h"
 #include "engine/render/Atlas.h"
@@ -55,6 +56,20 @@ void Pictures::ReleaseAll() {
 }
 
 void Pictures::SetCacheFolder(std::filesystem::path folder) { settings->cacheFolder = std::move(folder); }
+
+Task<> Pictures::FillCacheAsync(std::string beginning) {
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        if (!entry->path.starts_with(beginning) || entry->file.extension() != ".svg") continue;
+        // One by one: sounds are decoded by the same threads.
+        co_await RunOnPool([file = PictureFile(entry->file, GetCacheFile(entry->path)), detail = GetDetail()] {
+            try {
+                file.Read(PictureFile::EContent::Whole, detail);
+            } catch (const std::exception&) {
+                // Whoever draws it reports that.
+            }
+        });
+    }
+}
 
 void Pictures::ClearCacheFolder() {
     std::error_code error;

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "engine/core/Task.h"
 #include "engine/render/Picture.h"
 
 #include <filesystem>
+#include <string>
 #include <string_view>
 
 /// Pictures by name, and those that need no file.
@@ -28,6 +30,8 @@ void ReleaseAll();
 
 /// Where to keep what was drawn from SVG files; empty: nowhere.
 void SetCacheFolder(std::filesystem::path folder);
+/// Draws all SVG files whose paths begin so for that, in the background: nobody has to wait for them later.
+Task<> FillCacheAsync(std::string beginning);
 /// Gives back the room that they take on the disk.
 void ClearCacheFolder();
 /// Where this picture is kept.
