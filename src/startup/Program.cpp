@@ -153,7 +153,7 @@ void Program::RunWithWindow() {
     _engine.SetDrawing([this] { Draw(); });
     while (!_engine.IsQuitting()) {
         _engine.RunFrame();
-        _engine.GetPacing().WaitForNextFrame();
+        _engine.GetPacing().WaitForNextFrame(_window->IsHidden());
     }
 }
 

@@ -102,6 +102,8 @@ TEST_F(AudioTest, IsHeardThroughASoundCard) {
     EXPECT_TRUE(becomes(true));
     audio.SetGroupVolume(ESoundGroup::Music, 0.0f);
     EXPECT_TRUE(becomes(false));
+    // By then the sound card is closed.
+    engine.RunFor(11.0);
     audio.SetGroupVolume(ESoundGroup::Music, 1.0f);
     EXPECT_TRUE(becomes(true));
     audio.Stop(music);

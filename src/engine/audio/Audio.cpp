@@ -10,13 +10,17 @@
 
 // Longer clips are music.
 static constexpr double LongestKept = 10.0;
+static constexpr double LongestSilence = 10.0;
 
 Audio::Audio() = default;
 Audio::~Audio() = default;
 
 Audio& Audio::Get() { return Engine::Get().GetAudio(); }
 
-void Audio::Open() { _card = SoundCard::Open(); }
+void Audio::Open() {
+    _card = SoundCard::Open();
+    _hasCard = _card != nullptr;
+}
 
 uint32_t Audio::Play(const SoundClip& clip, const SoundPlay& how) {
     if (IsOneTooMany(clip, how)) return 0;
@@ -46,6 +50,7 @@ void Audio::Stop(uint32_t playing, float fadeOut) {
 }
 
 void Audio::Run() {
+    if (_hasCard) RestWhileSilent();
     for (size_t i = 0; i < _voices.size();) {
         if (Advance(_voices[i])) {
             ++i;
@@ -94,6 +99,19 @@ bool Audio::Advance(Voice& voice) {
     if (!voice.how.isLooping && Time::RealNow() >= voice.start + voice.clip->GetLength()) return false;
     if (voice.channel >= 0) _card->SetVolume(voice.channel, GetVolume(voice));
     return true;
+}
+
+void Audio::RestWhileSilent() {
+    if (std::any_of(_voices.begin(), _voices.end(), [this](const Voice& voice) { return GetVolume(voice) > 0.0f; })) _lastHeard = Time::RealNow();
+    const bool isNeeded = Time::RealNow() < _lastHeard + LongestSilence || (_card && _card->IsDecoding());
+    if (isNeeded == (_card != nullptr)) return;
+    if (isNeeded) Open();
+    else _card.reset();
+    for (Voice& voice : _voices) {
+        voice.channel = -1;
+        // A loop is heard again, from its start.
+        if (isNeeded && voice.how.isLooping) voice.hasBegun = false;
+    }
 }
 
 void Audio::ForgetIfLong(const SoundClip& clip) {

@@ -74,10 +74,14 @@ private:
     void Begin(Voice& voice);
     /// False when it has ended.
     bool Advance(Voice& voice);
+    /// Closes the sound card while there is nothing to hear: an open one works without end.
+    void RestWhileSilent();
     /// Music takes much memory, so it is kept only while it plays.
     void ForgetIfLong(const SoundClip& clip);
 
     std::unique_ptr<SoundCard> _card;
+    bool _hasCard = false;
+    double _lastHeard = 0.0;
     std::vector<Voice> _voices;
     uint32_t _lastId = 0;
     std::array<float, 2> _groupVolumes{1.0f, 1.0f};

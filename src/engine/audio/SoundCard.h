@@ -16,6 +16,8 @@ public:
 
     /// Decodes the clip in the background where that wasn't done yet. True once it can be played.
     bool Prepare(const SoundClip& clip);
+    /// Then it can't be closed.
+    bool IsDecoding() const { return _decoding.use_count() > 1; }
     /// Forgets what was decoded, and ends what still plays it.
     void Forget(const SoundClip& clip) { _sounds.erase(&clip); }
 
@@ -30,4 +32,6 @@ private:
     SoundCard() = default;
 
     std::unordered_map<const SoundClip*, std::shared_ptr<Sound>> _sounds;
+    /// Held by all who do it.
+    std::shared_ptr<void> _decoding = std::make_shared<char>();
 };
