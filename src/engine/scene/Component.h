@@ -5,8 +5,6 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Routine.h"
 
-#include <array>
-
 enum class EPose;
 class Collider;
 class Scene;
@@ -83,7 +81,6 @@ private:
     const ClassInfo* _class = nullptr;
     RoutineList _routines;
     uint64_t _serial = 0;
-    std::array<uint32_t, 4> _hookPlaces{};
     /// In which activation of its object it was last looked at.
     uint32_t _activation = 0;
     bool _isEnabled = true;

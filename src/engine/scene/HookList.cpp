@@ -9,39 +9,41 @@
 void HookList::Add(Component& component) {
     _isUnsorted |= component._serial < _youngest;
     _youngest = std::max(_youngest, component._serial);
-    component._hookPlaces[_hook] = static_cast<uint32_t>(_components.size());
-    _components.push_back(&component);
+    _entries.push_back({&component, component._serial});
 }
 
 void HookList::Remove(Component& component) {
-    _components[component._hookPlaces[_hook]] = nullptr;
+    const auto newer = _entries.begin() + static_cast<std::ptrdiff_t>(_turns);
+    auto place = std::ranges::lower_bound(_entries.begin(), newer, component._serial, {}, &Entry::serial);
+    // It may have gone and come back since.
+    if (place == newer || place->component != &component) place = std::ranges::find(newer, _entries.end(), &component, &Entry::component);
+    place->component = nullptr;
     _hasGaps = true;
 }
 
 void HookList::Prepare() {
     if (_hasGaps || _isUnsorted) {
-        std::erase(_components, nullptr);
+        std::erase_if(_entries, [](const Entry& entry) { return !entry.component; });
         if (_isUnsorted) {
             // In a battle a few come back out of their pools in every frame, at the end of a long row.
-            const auto isOlder = [](const Component* a, const Component* b) { return a->_serial < b->_serial; };
-            const auto returned = std::is_sorted_until(_components.begin(), _components.end(), isOlder);
-            std::sort(returned, _components.end(), isOlder);
-            _merged.resize(_components.size());
-            std::merge(_components.begin(), returned, returned, _components.end(), _merged.begin(), isOlder);
-            _components.swap(_merged);
+            const auto isOlder = [](const Entry& a, const Entry& b) { return a.serial < b.serial; };
+            const auto returned = std::is_sorted_until(_entries.begin(), _entries.end(), isOlder);
+            std::sort(returned, _entries.end(), isOlder);
+            _merged.resize(_entries.size());
+            std::merge(_entries.begin(), returned, returned, _entries.end(), _merged.begin(), isOlder);
+            _entries.swap(_merged);
         }
-        for (size_t i = 0; i < _components.size(); ++i) _components[i]->_hookPlaces[_hook] = static_cast<uint32_t>(i);
         _hasGaps = _isUnsorted = false;
-        _youngest = _components.empty() ? 0 : _components.back()->_serial;
+        _youngest = _entries.empty() ? 0 : _entries.back().serial;
     }
-    _turns = _components.size();
+    _turns = _entries.size();
 }
 
 // The compiler knows which hook it is, so that a turn costs no more than its call.
 template <void (Component::*Hook)()>
 void HookList::RunTurns(size_t& turn) {
     while (turn < _turns) {
-        if (Component* component = _components[turn++]) (component->*Hook)();
+        if (Component* component = _entries[turn++].component) (component->*Hook)();
     }
 }
 
@@ -59,7 +61,7 @@ void HookList::Run() {
         } catch (...) {
             static constexpr const char* names[] = {"OnFixedUpdate", "OnUpdate", "OnAnimate", "OnLateUpdate"};
             // It may have switched itself off before.
-            if (const Component* component = _components[turn - 1]) component->LogHookError(names[_hook]);
+            if (const Component* component = _entries[turn - 1].component) component->LogHookError(names[_hook]);
             else Log::CaughtError(std::string(_class->name) + "::" + names[_hook]);
         }
     }

@@ -23,14 +23,21 @@ public:
     void Run();
 
 private:
+    /// Its age stands beside it: keeping them in order touches none of them.
+    struct Entry {
+        Component* component;
+        uint64_t serial;
+    };
+
     template <void (Component::*Hook)()>
     void RunTurns(size_t& turn);
 
     const ClassInfo* _class;
     EHook _hook;
-    std::vector<Component*> _components;
+    /// Up to _turns in the order of their age, then those that have come since.
+    std::vector<Entry> _entries;
     /// Kept for its memory.
-    std::vector<Component*> _merged;
+    std::vector<Entry> _merged;
     size_t _turns = 0;
     uint64_t _youngest = 0;
     bool _hasGaps = false;
