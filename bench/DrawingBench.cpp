@@ -7,6 +7,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/JsonFields.h"
 #include "engine/Engine.h"
+#include "engine/render/Atlas.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/ParticleBurst.h"
@@ -52,7 +53,8 @@ public:
     }
 
     void Prepare() { _engine.RunFrame(); }
-    size_t CountVertices() const { return _world.GetVertices().size() + _interface->CountVertices(); }
+    size_t CountVertices() const { return _world.GetVertices().size() + _interface->Draw().GetVertices().size(); }
+    size_t CountBatches() const { return _world.GetBatches().size() + _interface->Draw().GetBatches().size(); }
 
 private:
     void Draw() {
@@ -74,6 +76,21 @@ void PrepareFrames(benchmark::State& state) {
 
 void FillArrays(benchmark::State& state) { FillVertices(state, BusyFrame().CountVertices()); }
 
+double CountDrawCalls() { return double(BusyFrame().CountBatches()); }
+
+/// Pictures and letters that come new to the graphics card.
+double CountUploads() {
+    BusyFrame frame;
+    const auto take = [] {
+        size_t count = 0;
+        for (size_t page = 0; page < Atlas::Get().GetPageCount(); ++page) count += Atlas::Get().TakeChanges(page).size();
+        return count;
+    };
+    take();
+    for (int i = 0; i < 100; ++i) frame.Prepare();
+    return double(take());
+}
+
 double CountFrameAllocations() {
     BusyFrame frame;
     const int64_t before = CountAllocations();
@@ -84,4 +101,6 @@ double CountFrameAllocations() {
 }
 
 static const Ratio frame("frame of 300 figures, 300 effects and the interface", 20.0, PrepareFrames, FillArrays);
+static const Figure drawCalls("draw calls of that frame", 10.0, CountDrawCalls);
+static const Figure uploads("uploads in 100 such frames", 0.0, CountUploads);
 static const Figure allocations("allocations in 100 such frames", 0.0, CountFrameAllocations);

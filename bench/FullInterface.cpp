@@ -2,7 +2,6 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Prefab.h"
-#include "engine/render/DrawList.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Inspection.h"
@@ -22,10 +21,10 @@ FullInterface::FullInterface() : _canvas(&Scene::Get().MakeObject("Canvas").AddC
 
 void FullInterface::Change() { _label->SetText(std::to_string(++_number % 10)); }
 
-size_t FullInterface::CountVertices() const {
+DrawList FullInterface::Draw() const {
     DrawList list;
     for (Graphic* graphic : _canvas->GetObject().GetComponentsBelow<Graphic>()) {
         if (graphic->IsRunning()) graphic->Draw(list, Affine(), RectTransform::Of(graphic->GetObject()).GetRect());
     }
-    return list.GetVertices().size();
+    return list;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <cstddef>
+#include "engine/render/DrawList.h"
 
 class Canvas;
 class Label;
@@ -12,8 +12,8 @@ public:
 
     /// One of its numbers changes, as one always does in a battle.
     void Change();
-    /// As many corners as it is drawn with.
-    size_t CountVertices() const;
+    /// All that it shows, drawn anew.
+    DrawList Draw() const;
 
 private:
     Canvas* _canvas;

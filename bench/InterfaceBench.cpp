@@ -25,7 +25,7 @@ public:
 
     void Prepare() { _engine.GetInterface().Prepare(); }
     void Change() { _interface->Change(); }
-    size_t CountVertices() const { return _interface->CountVertices(); }
+    size_t CountVertices() const { return _interface->Draw().GetVertices().size(); }
 
 private:
     Engine _engine{Clock::EKind::Virtual};
