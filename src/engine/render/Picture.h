@@ -39,7 +39,7 @@ struct PictureBorder {
 ///
 ///     data-pivot="0.5 0"              the pivot as shares of width and height from the lower left; else the middle
 ///     data-border="24 24 24 24"       the edges of a nine-sliced picture: left, bottom, right, top
-///     data-detail="2"                 drawn with so many times the pixels, for what is shown larger than its units
+///     data-detail="2"                 drawn with so many times the pixels, for what is shown larger or smaller than its units
 class Picture final : public Asset {
 public:
     explicit Picture(std::filesystem::path file) : _file(std::move(file)) {}
