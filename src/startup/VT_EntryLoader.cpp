@@ -222,7 +222,17 @@ Task<> VT_EntryLoader::LoadGameAsync(VT_UserClient& user) const {
         world = worlds.GetFirstOrderWorldProgress(EStageType::Normal);
         difficulty = 0;
     }
-    const StageProgress& stage = *user.GetStageProgresses().GetStageProgress(world->GetStageGenerator(difficulty)->GetStageData().GetId());
+    const auto find = [&](const WorldProgress& of) { return user.GetStageProgresses().GetStageProgress(of.GetStageGenerator(difficulty)->GetStageData().GetId()); };
+    const int32_t step = find(*world)->GetLastStep();
+    if (!find(*world)->GetStageData().HasStep(step)) {
+        // It belongs to another world by now.
+        for (WorldProgress* other : worlds.GetWorldProgressesByType(EStageType::Normal)) {
+            const BaseStageGenerator* generator = other->GetStageGenerator(difficulty);
+            if (generator && generator->GetStageData().HasStep(step)) world = other;
+        }
+        find(*world)->SetLastStep(step);
+        user.GetWorldProgresses().SetLastSavedWorldId(world->GetId(), difficulty);
+    }
 
     std::vector<AddressablesLoadArgs> levels = _uiGameLoadArgs;
     const std::vector<AddressablesLoadArgs>& worldLevels = world->GetData().GetAddressablesLoadArgsList();
@@ -233,5 +243,5 @@ Task<> VT_EntryLoader::LoadGameAsync(VT_UserClient& user) const {
 
     LoadState::Set(ELoadState::GameLoading);
     GameManager::GetInstance().Setup();
-    co_await StageManager::GetInstance().ForceLoadStageAsync(world, false, false, difficulty, stage.GetLastStep());
+    co_await StageManager::GetInstance().ForceLoadStageAsync(world, false, false, difficulty, step);
 }

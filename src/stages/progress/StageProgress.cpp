@@ -113,6 +113,8 @@ void StageProgress::LoadPersistentDataNew(const NewModels::StageProgress& data) 
     for (size_t i = 0; i < count; ++i) _stageRecords[i].HighestRecord.LoadPersistentDataNew(data.stageRecords[i].highestRecord);
 }
 
+void StageProgress::LoadReachedStep(int32_t step) { _highestStep = step < GetStartStep() ? 0 : std::max(_highestStep, std::min(step, GetEndStep())); }
+
 NewModels::StageProgress StageProgress::GetPersistentDataNew() const {
     NewModels::StageProgress data;
     data.lastRefreshTime = TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime);

@@ -43,6 +43,8 @@ public:
     // Both stay within the steps of the stage.
     void SetLastStep(int32_t step);
     void SetHighestStep(int32_t step);
+    /// What was reached in all of its kind, one after the other. Its stages may have belonged to another one when that was stored.
+    void LoadReachedStep(int32_t step);
     void SetLastRewardAcquiredStep(int32_t step);
     void SetHighestRecord(int32_t index, const ObscuredFlexibleNumber& value);
 

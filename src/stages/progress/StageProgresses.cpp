@@ -6,6 +6,9 @@
 #include "stages/worlds/WorldData.h"
 #include "stages/worlds/WorldManager.h"
 
+#include <algorithm>
+#include <vector>
+
 StageProgress* StageProgresses::GetStageProgress(uint32_t id) const {
     const auto* progress = _idToStageProgress.Find(id);
     return progress ? progress->get() : nullptr;
@@ -30,6 +33,18 @@ void StageProgresses::LoadPersistentDataNew(const NewModels::StageProgresses& da
     for (const auto& [id, stage] : data.stages) {
         if (StageProgress* progress = GetStageProgress(id)) progress->LoadPersistentDataNew(stage);
     }
+    LoadReachedSteps();
+}
+
+void StageProgresses::LoadReachedSteps() {
+    int32_t reached = 0;
+    std::vector<StageProgress*> normal;
+    for (const auto& [id, progress] : _idToStageProgress) {
+        if (progress->GetStageData().stageType != EStageType::Normal) continue;
+        normal.push_back(progress.get());
+        reached = std::max(reached, progress->GetHighestStep());
+    }
+    for (StageProgress* progress : normal) progress->LoadReachedStep(reached);
 }
 
 void StageProgresses::Activate() {

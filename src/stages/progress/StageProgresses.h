@@ -28,6 +28,8 @@ public:
 
 private:
     void HandleDayChanged();
+    /// The worlds may share the steps otherwise than when they were stored.
+    void LoadReachedSteps();
 
     UserClient& _user;
     OrderedMap<uint32_t, std::unique_ptr<StageProgress>> _idToStageProgress;
