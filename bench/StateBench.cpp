@@ -140,7 +140,7 @@ private:
     }
 };
 
-template <class IO> void Each(IO& io, Level& r) { io(r.step, r.exp); }
+template <class IO> void Each(IO& io, NewModels::Level& r) { io(r.step, r.exp); }
 template <class IO> void Each(IO& io, Evolution& r) { io(r.step); }
 template <class IO> void Each(IO& io, Enhancement& r) { io(r.isUnlocked, r.level, r.step); }
 template <class IO> void Each(IO& io, Stat& r) { io(r.isUnlocked, r.level); }

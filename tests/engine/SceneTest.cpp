@@ -57,6 +57,13 @@ public:
     void Shout() { volume *= 10; }
 };
 
+class Raven final : public Crow {};
+
+class Cage final : public Component {
+public:
+    using Needs = Crow;
+};
+
 /// Can't stand what is read into it.
 struct Glass {
     void Fields(FieldVisitor&) {}
@@ -262,6 +269,17 @@ TEST_F(SceneTest, AuthorsBindEventsToActions) {
     RunActions(second.GetComponent<Bell>()->onRing);
     EXPECT_EQ(first.GetComponentBelow<Crow>()->volume, 2);
     EXPECT_EQ(second.GetComponentBelow<Crow>()->volume, 20);
+}
+
+TEST_F(SceneTest, WhatAComponentNeedsMayBeOfADerivedClass) {
+    SceneObject& full = engine.GetScene().MakeObject("Full");
+    full.AddComponent<Raven>();
+    full.AddComponent<Cage>();
+    EXPECT_EQ(full.GetComponents().size(), 2);
+
+    SceneObject& empty = engine.GetScene().MakeObject("Empty");
+    empty.AddComponent<Cage>();
+    EXPECT_TRUE(empty.GetComponent<Crow>());
 }
 
 TEST_F(SceneTest, ReparentingKeepsTheWorldPoseOnRequest) {

@@ -17,6 +17,8 @@ struct ClassInfo {
     uint32_t index;
     size_t size;
     std::unique_ptr<Component> (*create)();
+    /// Whether a component is of this class, or of one derived from it.
+    bool (*isInstance)(const Component&);
     /// What comes with it where the object has none: a component says `using Needs = RectTransform;`.
     const ClassInfo* needed;
     bool hasUpdate;
@@ -88,6 +90,7 @@ const ClassInfo& ClassInfo::Of() {
         NextIndex(),
         sizeof(T),
         []() -> std::unique_ptr<Component> { return std::make_unique<T>(); },
+        [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; },
         ClassInfoDetail::GetNeeded<T>(),
         ClassInfoDetail::HasUpdate<T>(),
         ClassInfoDetail::HasFixedUpdate<T>(),

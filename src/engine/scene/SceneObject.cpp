@@ -164,7 +164,7 @@ Component& SceneObject::AttachComponent(const ClassInfo& info) {
 }
 
 Component& SceneObject::AddComponent(const ClassInfo& info) {
-    const auto isNeeded = [&](const auto& component) { return &component->GetClass() == info.needed; };
+    const auto isNeeded = [&](const auto& component) { return info.needed->isInstance(*component); };
     if (info.needed && std::none_of(_components.begin(), _components.end(), isNeeded)) AddComponent(*info.needed);
     Component& component = AttachComponent(info);
     _transform.TellWatchers();

@@ -13,7 +13,7 @@ std::unique_ptr<IReplicaFieldValue> NewFieldValue(std::string_view shortClassNam
     using namespace NewModels;
     return NewOneOf<
         uint8_t, bool, int32_t, uint32_t, int64_t, float, double, std::string, NoValue, EmptyMap,
-        ProductProgress, AdProgress, Chest, Level, Enhancement, Stat, Promo, AbilitySlot, AbilityPreset, AbilityPresetSlot,
+        ProductProgress, AdProgress, Chest, NewModels::Level, Enhancement, Stat, Promo, AbilitySlot, AbilityPreset, AbilityPresetSlot,
         InventoryItem, EquipmentSlot, EquipmentPreset, EquipmentPresetSlot, WorldProgress, WorldGroupProgress, StageProgress,
         EnemyCollectionItem, BoosterProgress, QuestProgress, PassProgress,
         EventProgress, DailyEventProgress, ShopEventProgress, SpecialDrawEventProgress>(shortClassName);

@@ -1,6 +1,7 @@
 #include "ui/messages/UIMessageGenerator.h"
 
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/RectTransform.h"
 #include "framework/entities/EntityManager.h"
