@@ -8,8 +8,9 @@ import subprocess
 import sys
 from pathlib import Path
 
-PROGRAM = "build/bin/barrowlight"
 ROOT = Path(__file__).resolve().parent.parent
+# ./play builds it; --program names another one.
+PROGRAM = Path(sys.argv[sys.argv.index("--program") + 1] if "--program" in sys.argv else ROOT / "build/bin/barrowlight").resolve()
 
 
 class Game:

@@ -1,3 +1,4 @@
+#include "startup/ObjectFactoryRegistriesClient.h"
 #include "startup/RegisterAll.h"
 
 #include "app/RegisterApp.h"
@@ -23,7 +24,6 @@
 #include "startup/StartupRules.h"
 #include "startup/VT_EntryLoader.h"
 #include "startup/VT_MasterSettings.h"
-#include "startup/VT_ObjectFactoryRegistriesClient.h"
 #include "state/RegisterState.h"
 #include "tutorial/RegisterTutorial.h"
 #include "ui/hud/RegisterHud.h"
@@ -63,7 +63,7 @@ void RegisterAll(Classes& classes) {
 
 void RegisterAllObjects() {
     VT_Collections::InitializeInstance();
-    FactoryInitializer::InitializeFactories(VT_ObjectFactoryRegistriesClient::GetFactoryInitializationArgs());
+    FactoryInitializer::InitializeFactories(ObjectFactoryRegistriesClient::GetFactoryInitializationArgs());
 }
 
 void CheckAllRules() {

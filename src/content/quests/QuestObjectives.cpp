@@ -30,8 +30,9 @@ std::unique_ptr<QuestObjectives> QuestObjectives::NewInstance(const QuestObjecti
     case EQuestObjectivesType::QuestClear: return std::make_unique<QuestClearQuestObjectives>(data, quest);
     case EQuestObjectivesType::StageAuto: return std::make_unique<StageAutoQuestObjectives>(data, quest);
     case EQuestObjectivesType::SkillAuto: return std::make_unique<SkillAutoQuestObjectives>(data, quest);
-    default: return std::make_unique<QuestObjectives>(data, quest);
+    case EQuestObjectivesType::None: break;
     }
+    return std::make_unique<QuestObjectives>(data, quest);
 }
 
 void QuestObjectives::SetCurrentProgress(int32_t progress) {

@@ -1,4 +1,4 @@
-#include "startup/VT_ObjectFactoryRegistriesClient.h"
+#include "startup/ObjectFactoryRegistriesClient.h"
 
 #include "content/RegisterContent.h"
 #include "game/RegisterGame.h"
@@ -7,7 +7,7 @@
 #include "progression/RegisterProgression.h"
 #include "state/RegisterState.h"
 
-FactoryInitializationArgs VT_ObjectFactoryRegistriesClient::GetFactoryInitializationArgs() {
+FactoryInitializationArgs ObjectFactoryRegistriesClient::GetFactoryInitializationArgs() {
     FactoryInitializationArgs args;
     RegisterNetObjects(args);
     RegisterStateObjects(args);

@@ -4,7 +4,7 @@
 
 /// All that content and settings make by the name of its class: services, kinds of game, items, abilities, rewards, locks
 /// and contents. Each floor gives its own.
-namespace VT_ObjectFactoryRegistriesClient {
+namespace ObjectFactoryRegistriesClient {
 
 FactoryInitializationArgs GetFactoryInitializationArgs();
 
