@@ -86,6 +86,24 @@ TEST_F(ObjectivesTest, TheGuideNeverAsksForWhatCantBeDoneAnyMore) {
     EXPECT_EQ(GetQuest(0).GetCurrentProgress(), 1) << "only what was put on counts";
 }
 
+TEST_F(ObjectivesTest, WhatWasDoneBeforeTheGuideAskedCounts) {
+    const std::string objectives[] = {R"("type": "ItemLevelUp", "targetTag": "Weapon", "maxProgress": 2)", R"("type": "ItemAwakeningUp", "targetTag": "Pet", "maxProgress": 1)",
+                                      R"("type": "EnemyCollection", "maxProgress": 4)"};
+    std::vector<std::string> quests, guide{MakeQuest("Guide", R"("type": "SkillAuto", "maxProgress": 1)")};
+    for (const std::string& each : objectives) {
+        quests.push_back(MakeQuest("DailyRepeatable", each));
+        guide.push_back(MakeQuest("Guide", each));
+    }
+    WriteQuests(quests, guide);
+    server.inventory.items[Axe] = {.isUnlocked = true, .amount = 1, .level = 2};
+    server.inventory.items[Ghoul] = {.isUnlocked = true, .amount = 1, .awakening = 1};
+    server.collections.enemyCollection.items[7].level = 4;
+    Start();
+    GetHero().GetSkillEquipments().ToggleAutoCast(true);
+    for (size_t i = 0; i < guide.size(); ++i) EXPECT_TRUE(Clear(GetGuide())) << guide[i];
+    for (uint32_t i = 0; i < quests.size(); ++i) EXPECT_EQ(GetQuest(i).GetCurrentProgress(), 0) << "those of the day begin anew";
+}
+
 TEST_F(ObjectivesTest, TheGuideOpensTheRightPage) {
     const std::string ring = MakeQuest("Guide", R"("type": "Equip", "maxProgress": 1, "targetTag": "Ring")");
     WriteQuests({}, {ring, MakeQuest("Guide", R"("type": "EnemyCollection", "maxProgress": 1)"), MakeQuest("Guide", R"("type": "Stat", "maxProgress": 1, "targetTag": "Nobody")"),

@@ -181,13 +181,14 @@ TEST_F(GrowthTest, RanksAreTakenInTheirOrder) {
     EXPECT_FALSE(GetManager().CanChallengePromo(GetUser(), TierIds[0])) << "there are no stages";
     Stages stages;
     IStageLoader::Use(stages);
+    EXPECT_FALSE(Finish(GetManager().ChallengePromoAsync(GetUser(), TierIds[1]))) << "the first comes first";
     for (const size_t tier : {0, 1, 3}) GetTier(tier).Clear();
     EXPECT_EQ(GetHero().GetPromos().GetHighestClearPromo(), &GetTier(1));
     EXPECT_TRUE(GetTier(3).GetAbilitySlot().IsUnlocked());
 
     EXPECT_FALSE(Finish(GetManager().ChallengePromoAsync(GetUser(), TierIds[0]))) << "it is his already";
     EXPECT_FALSE(Finish(GetManager().ChallengePromoAsync(GetUser(), 1234)));
-    EXPECT_TRUE(Finish(GetManager().ChallengePromoAsync(GetUser(), TierIds[2])));
+    EXPECT_TRUE(Finish(GetManager().ChallengePromoAsync(GetUser(), TierIds[2]))) << "he has won a later one, and catches up";
     EXPECT_EQ(stages.loaded, std::vector<uint32_t>{77});
 }
 

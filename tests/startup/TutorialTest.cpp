@@ -1,8 +1,13 @@
+#include "content/ContentManager.h"
 #include "content/ContentProgresses.h"
 #include "content/quests/Quest.h"
+#include "content/quests/QuestContent.h"
+#include "content/quests/QuestObjectives.h"
 #include "content/quests/QuestProgresses.h"
+#include "content/shop/ShopProgress.h"
 #include "engine/ui/Inspection.h"
 #include "progression/hero/Hero.h"
+#include "progression/rewards/ChestData.h"
 #include "progression/skills/SkillEquipments.h"
 #include "server/Database.h"
 #include "server/GameStates.h"
@@ -96,6 +101,17 @@ TEST_F(TutorialTest, WhoHasChosenAnEmptyPresetIsLedBackToHisSkills) {
     ASSERT_EQ(run.Play("tap Presets/Third\nstep 0.5"), "");
     ASSERT_EQ(getPreset(), 2u);
     EXPECT_TRUE(Follow(run, 2.0, [&] { return getPreset() == 0; }));
+}
+
+TEST_F(TutorialTest, WhoHasOpenedHisChestsBeforeItAsksNeedNotWaitForTheNextDay) {
+    ProgramRun run(GetDevice());
+    ASSERT_EQ(run.Play(FirstStart), "");
+    ChestProgresses& chests = UserClient::GetLocal()->Get<ShopProgress>().GetChestProgresses();
+    chests.FindChest([](const Chest& chest) { return chest.GetData().GetItemTag() == "Equipment"; })->Open(1);
+    while (GetQuests().GetGuideQuest()->GetObjectives().GetType() != EQuestObjectivesType::ChestOpen) {
+        ContentManager::Find<QuestContent>()->ForceClearQuest(*GetQuests().GetGuideQuest());
+    }
+    EXPECT_TRUE(GetQuests().GetGuideQuest()->CanClear());
 }
 
 TEST_F(TutorialTest, WhoHasPassedItsFirstQuestsWithoutItGoesOnWithoutAHalt) {

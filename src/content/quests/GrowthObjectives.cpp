@@ -92,6 +92,9 @@ UITextArgs PromoAbilityQuestObjectives::GetNameTextArgs() const {
 
 void EnemyCollectionQuestObjectives::Watch() {
     EnemyCollection& collection = GetUser().GetEnemyCollection();
+    int32_t levels = 0;
+    for (const EnemyCollectionItem* item : collection.GetCollectionItemAll()) levels += item->GetLevel();
+    CountDone(levels);
     _whileActive += collection.OnLevelUpEvent.Add([this](EnemyCollectionItem&) { Add(1); });
     _whileActive += collection.OnLevelUpAllEvent.Add([this](int32_t levels) { Add(levels); });
 }

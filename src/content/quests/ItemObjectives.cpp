@@ -14,6 +14,8 @@
 #include "progression/skills/SkillEquipments.h"
 #include "state/UserClient.h"
 
+#include <algorithm>
+
 using namespace GameUtils;
 
 std::string ItemQuestObjectives::GetTargetTag() const {
@@ -35,16 +37,39 @@ void ItemQuestObjectives::AddFirst(const std::vector<Item*>& items) {
     if (!items.empty() && IsMeant(*items.front())) Add(1);
 }
 
+std::vector<const EquippableItem*> ItemQuestObjectives::FindOwned() const {
+    std::vector<const EquippableItem*> owned;
+    const auto add = [&](const auto& collection) {
+        for (const IInventoryItem* item : GetUser().GetInventory().GetItemAllFrom(collection.GetAll())) {
+            const auto* thing = dynamic_cast<const EquippableItem*>(item);
+            if (thing && thing->InventoryItem::IsUnlocked() && IsMeant(*thing)) owned.push_back(thing);
+        }
+    };
+    const VT_Collections& collections = VT_Collections::GetInstance();
+    const std::string tag = GetTargetTag();
+    if (tag == Tags::Equipment) add(collections.EquipmentCollection);
+    if (tag == Tags::Skill) add(collections.SkillCollection);
+    if (tag == Tags::Pet) add(collections.PetCollection);
+    if (tag == Tags::Fruit) add(collections.FruitCollection);
+    return owned;
+}
+
 UITextArgs ItemQuestObjectives::MakeName(std::string key) const {
     const std::string tag = GetTargetTag();
     return {std::move(key), true, {{"Target", tag == GetTargetSubTag() ? tag : tag + "_" + GetTargetSubTag()}}};
 }
 
 void ItemLevelUpQuestObjectives::Watch() {
+    int32_t levels = 0;
+    for (const EquippableItem* item : FindOwned()) levels += item->GetLevel();
+    CountDone(levels);
     _whileActive += ItemProcessorClient::OnItemLevelUpEvent->Add([this](const std::vector<Item*>& items) { AddFirst(items); });
 }
 
 void ItemAwakeningUpQuestObjectives::Watch() {
+    int32_t awakenings = 0;
+    for (const EquippableItem* item : FindOwned()) awakenings += item->GetAwakening();
+    CountDone(awakenings);
     _whileActive += ItemProcessorClient::OnItemAwakeningUpEvent->Add([this](const std::vector<Item*>& items) { AddFirst(items); });
 }
 
@@ -58,17 +83,7 @@ static Equipments* FindEquipments(UserClient& user, std::string_view tag) {
 }
 
 bool EquipQuestObjectives::HasSomethingToPutOn() const {
-    const auto isLeft = [this](const IInventoryItem& item) {
-        const auto* thing = dynamic_cast<const EquippableItem*>(&item);
-        return thing && thing->InventoryItem::IsUnlocked() && IsMeant(*thing) && !thing->IsEquipped();
-    };
-    const auto hasLeft = [&](const auto& collection) { return !GetUser().GetInventory().GetItemAllFrom(collection.GetAll(), isLeft).empty(); };
-    const VT_Collections& collections = VT_Collections::GetInstance();
-    const std::string tag = GetTargetTag();
-    if (tag == Tags::Equipment) return hasLeft(collections.EquipmentCollection);
-    if (tag == Tags::Skill) return hasLeft(collections.SkillCollection);
-    if (tag == Tags::Pet) return hasLeft(collections.PetCollection);
-    return tag != Tags::Fruit || hasLeft(collections.FruitCollection);
+    return std::ranges::any_of(FindOwned(), [](const EquippableItem* item) { return !item->IsEquipped(); });
 }
 
 void EquipQuestObjectives::Watch() {

@@ -2,6 +2,7 @@
 
 #include "content/quests/QuestObjectives.h"
 
+class EquippableItem;
 class Item;
 
 /// Base of those that are about things of one kind: "Weapon", "Necklace", "Ring", "Skill", "Pet", "Branch", "Body" or
@@ -16,6 +17,8 @@ public:
 
 protected:
     bool IsMeant(const Item& item) const;
+    /// Those of this kind that the player has.
+    std::vector<const EquippableItem*> FindOwned() const;
     /// Of several things that were changed together only the first says of which kind they are, and they count once.
     void AddFirst(const std::vector<Item*>& items);
     /// With the kind as its target.

@@ -41,6 +41,7 @@ void ChestOpenQuestObjectives::Watch() {
     }
     _targetChest = chests.FindChest([this](const Chest& chest) { return chest.GetData().GetItemTag() == GetTargetTag() && chest.GetData().GetItemSubTag() == GetTargetTag(); });
     if (!_targetChest) return Log::Error("ChestOpenQuestObjectives :: there is no chest of the tag " + GetTargetTag());
+    CountDone(_targetChest->CountOpened());
     WatchChest(*_targetChest);
     if (IsGuide() && !IsReached()) SkipAd();
 }
@@ -69,6 +70,12 @@ void BoosterQuestObjectives::Watch() {
     auto* boosters = ContentManager::Find<BoosterContent>();
     if (!boosters) return;
     _whileActive += boosters->OnTryRunBoosterEvent.Add([this] { Add(1); });
-    const auto& all = GetUser().GetContentProgresses().Get<BoosterProgresses>().GetBoosterAll();
-    SetCurrentProgress(static_cast<int32_t>(std::ranges::count_if(all, &Booster::IsRunning, [](const auto& booster) -> const Booster& { return *booster; })));
+    int32_t running = 0;
+    int32_t started = 0;
+    for (const auto& booster : GetUser().GetContentProgresses().Get<BoosterProgresses>().GetBoosterAll()) {
+        running += booster->IsRunning();
+        started += booster->GetRunningCount();
+    }
+    if (IsGuide()) CountDone(started);
+    else SetCurrentProgress(running);
 }

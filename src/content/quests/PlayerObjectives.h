@@ -50,7 +50,7 @@ private:
     uint32_t _skipAdId = 0;
 };
 
-/// Boosters that run, and each that is started from then on.
+/// Boosters that run, and each that is started from then on. For the guide all that ever were.
 class BoosterQuestObjectives final : public QuestObjectives {
 public:
     using QuestObjectives::QuestObjectives;

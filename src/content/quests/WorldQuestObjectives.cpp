@@ -33,9 +33,13 @@ void WorldQuestObjectives::Watch() {
         SetCurrentProgress(promo->IsClear() ? 1 : 0);
         _whileActive += promo->OnPromoClearEvent.Add([this, promo] { SetCurrentProgress(promo->IsClear() ? 1 : 0); });
     } else if (IsTagOfMany()) {
+        int32_t entered = 0;
         for (WorldGroupProgress* group : GetUser().GetWorldProgresses().GetWorldEnterGroupAll()) {
-            if (group->GetEnterTag() == GetTargetTag()) _whileActive += group->OnEnteredEvent.Add([this] { Add(1); });
+            if (group->GetEnterTag() != GetTargetTag()) continue;
+            entered += group->GetCurrentEnter();
+            _whileActive += group->OnEnteredEvent.Add([this] { Add(1); });
         }
+        CountDone(entered);
     } else {
         WorldGroupProgress* group = GetTargetWorldEnterGroup();
         if (!group) return Log::Error("WorldEnterQuestObjective :: UNVALID");

@@ -15,6 +15,24 @@ uint32_t Promo::GetId() const { return _data.GetId(); }
 const LocalizedString& Promo::GetLocalizedName() const { return _data.localizedName; }
 const Picture* Promo::GetTierIcon() const { return _data.tierIcon; }
 
+/// None for the first.
+static const Promo* FindBefore(const Promo& promo) {
+    const int32_t index = promo.GetAbilitySlot().GetSlotIndex();
+    return index > 0 ? promo.GetPromos().GetPromoByIndex(size_t(index - 1)) : nullptr;
+}
+
+ILock* Promo::GetChallengeLock() const {
+    if (_isClear || !IsUnlocked()) return GetLock();
+    const Promo* before = FindBefore(*this);
+    return before && !before->IsClear() ? before->GetAbilitySlot().GetLock() : nullptr;
+}
+
+// A state of an older version may have won them out of their order: what is missing stays open.
+bool Promo::CanBeChallenged() const {
+    const Promo* before = FindBefore(*this);
+    return IsUnlocked() && !_isClear && (!before || before->IsClear());
+}
+
 void Promo::Clear() {
     _isClear = true;
     ActivateAbilities();

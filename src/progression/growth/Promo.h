@@ -31,6 +31,9 @@ public:
     ILock* GetLock() const { return _lock.Get(); }
     bool IsUnlocked() const { return _lock.IsUnlocked(); }
     bool IsClear() const { return _isClear; }
+    /// What keeps the player from its boss: its own lock, or else that which the promotion before it opens.
+    ILock* GetChallengeLock() const;
+    bool CanBeChallenged() const;
     /// Its boss was beaten.
     void Clear();
 

@@ -53,7 +53,7 @@ TryResult UnitManager::ResetStats(UserClient& user, StatSystem& stats) {
 
 const Promo* UnitManager::FindChallenge(UserClient& user, uint32_t promoId) const {
     const Promo* promo = GetPromos(user).GetPromo(promoId);
-    return promo && promo->IsUnlocked() && !promo->IsClear() ? promo : nullptr;
+    return promo && promo->CanBeChallenged() ? promo : nullptr;
 }
 
 TryResult UnitManager::CanChallengePromo(UserClient& user, uint32_t promoId) const {

@@ -25,6 +25,12 @@ void Chest::Activate() {
     });
 }
 
+int32_t Chest::CountOpened() const {
+    int64_t exp = _levelSystem.GetExp();
+    for (int32_t step = 0; step < _levelSystem.GetStep(); ++step) exp = SaturatingAdd(exp, _data.GetLevelSettings().GetLevelUpExp().GetValueAt(step));
+    return ToInt32(static_cast<double>(exp / std::max<int64_t>(1, _data.GetExpPerOpen())));
+}
+
 // ---- what comes out
 
 float Chest::GetSummonWeightAt(int32_t grade, int32_t level) const { return _data.GetWeight(grade, level); }

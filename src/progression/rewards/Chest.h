@@ -41,6 +41,8 @@ public:
     const LevelSystem& GetLevelSystem() const { return _levelSystem; }
     /// Players count from 1.
     int32_t GetDisplayLevel() const { return _levelSystem.GetStep() + 1; }
+    /// As far as its levels remember: past the last one nothing is counted.
+    int32_t CountOpened() const;
 
     // ---- what comes out
     float GetSummonWeightAt(int32_t grade, int32_t level) const;

@@ -40,9 +40,10 @@ const SceneObject* ChestOpenTutorialGuide::FindOnPage(const SceneObject& menu) {
     const auto* row = FindRow<UIChestMenu_ChestPanelItem>(menu, [wanted](const ProductProgress& product) { return !wanted || product.GetChest() == wanted; });
     if (!row) return nullptr;
     const std::vector<ProductArgs>& offers = row->GetThing().GetData().args;
-    // The advertisement costs nothing meanwhile.
     const bool canPay = offers.size() > 1 && UserClient::GetLocal()->GetInventory().CanPay(offers[1].cost.normalCost.GetItemCost(0));
-    return &row->GetOpenButtonByIndex(canPay ? 1 : 0).GetObject();
+    // The advertisement costs nothing meanwhile, but there are only so many a day.
+    const Button& button = row->GetOpenButtonByIndex(canPay ? 1 : 0);
+    return button.IsReady() ? &button.GetObject() : nullptr;
 }
 
 const SceneObject* WorldEnterTutorialGuide::FindOnPage(const SceneObject& menu) {

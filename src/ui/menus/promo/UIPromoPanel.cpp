@@ -21,8 +21,8 @@ void UIPromoPanelItem::UpdateUI() {
     _nameTxt->SetText(promo.GetLocalizedName().strKey, true);
     _desTxt->SetText(promo.GetData().localizedDes.strKey, true);
     _challengeBtn->GetTxt()->SetText(promo.IsClear() ? "Promo_Clear" : GetOuter<UIPromoPanel>().GetChallengeText(), true);
-    _challengeBtn->SetUsable(promo.IsUnlocked() && !promo.IsClear());
-    _lock->SetLock(promo.GetLock());
+    _challengeBtn->SetUsable(promo.CanBeChallenged());
+    _lock->SetLock(promo.GetChallengeLock());
     _lock->UpdateUI();
     _abilities.Show(promo.GetClearAbilityHandler().GetAbilities());
 }
