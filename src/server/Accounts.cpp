@@ -58,6 +58,11 @@ bool Accounts::Add(const std::string& uid) {
     return _database.GetChanges() > 0;
 }
 
+void Accounts::Remove(const std::string& uid) {
+    _database.Run("DELETE FROM accounts WHERE uid = ?", {uid});
+    ForgetKey(uid);
+}
+
 void Accounts::Ban(const std::string& uid) { _database.Run("UPDATE accounts SET isBanned = 1 WHERE uid = ?", {uid}); }
 
 bool Accounts::IsBanned(const std::string& uid) const {

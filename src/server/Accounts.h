@@ -18,6 +18,8 @@ public:
 
     /// True when the account is new.
     bool Add(const std::string& uid);
+    /// With its key, and with all that belongs to it.
+    void Remove(const std::string& uid);
     void Ban(const std::string& uid);
     bool IsBanned(const std::string& uid) const;
     std::string OpenForGuest();

@@ -8,6 +8,8 @@
 
 #include <fmt/format.h>
 
+#include <set>
+
 namespace {
 
 enum EOpenState : int64_t { New, Opened, Settled };
@@ -98,11 +100,15 @@ std::vector<Post> Mails::GetBox(const std::string& uid) const {
 }
 
 std::vector<std::string> Mails::Open(const std::string& uid, const std::vector<std::string>& ids) {
-    const std::string now = TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now());
+    // However many he asks for, there are no more than these.
+    std::set<std::string> unopened;
+    _database.Run("SELECT id FROM mails WHERE uid = ? AND openState = ? AND expiration >= ?", {uid, New, TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now())},
+                  [&](const Database::Row& row) { unopened.insert(row.GetText(0)); });
     std::vector<std::string> opened;
     for (const std::string& id : ids) {
-        _database.Run("UPDATE mails SET openState = ? WHERE uid = ? AND id = ? AND openState = ? AND expiration >= ?", {Opened, uid, id, New, now});
-        if (_database.GetChanges() > 0) opened.push_back(id);
+        if (unopened.erase(id) == 0) continue;
+        _database.Run("UPDATE mails SET openState = ? WHERE uid = ? AND id = ?", {Opened, uid, id});
+        opened.push_back(id);
     }
     return opened;
 }

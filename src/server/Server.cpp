@@ -3,6 +3,8 @@
 #include "engine/core/Log.h"
 #include "records/protocol/Channel.h"
 #include "records/protocol/Socket.h"
+#include "records/protocol/WelcomeMessages.h"
+#include "records/values/PacketFields.h"
 #include "server/GameServices.h"
 #include "server/Session.h"
 
@@ -10,8 +12,6 @@
 
 #include <algorithm>
 
-// Each takes a file and some memory of the game that the server is in.
-static constexpr size_t MostSessions = 50;
 static constexpr double SecondsBetweenCopies = 600.0;
 
 struct Server::Listener {
@@ -59,18 +59,33 @@ void Server::Advance(double seconds) {
     if (_timers.Advance(std::min(seconds, 1.0))) _thread.Post([this] { _timers.Run(); });
 }
 
+/// In place of the greeting. So short an answer always finds room on a new line.
+static void SendAway(asio::ip::tcp::socket& socket) {
+    Packet packet(WelcomeReceivedResponse::PacketId);
+    WritePacket(packet, WelcomeReceivedResponse{EWelcomeResult::ServerFull, {}});
+    std::error_code error;
+    socket.non_blocking(true, error);
+    socket.write_some(asio::buffer(Protocol::ToFrame(packet)), error);
+}
+
 void Server::Accept() {
     _listener->callers = WatchSocket(_listener->handle.native_handle());
     _listener->handle.async_wait(asio::ip::tcp::acceptor::wait_read, [this](std::error_code) {
         const PendingHop pending;
-        std::error_code error = asio::error::no_descriptors;
+        std::error_code error;
         asio::ip::tcp::socket socket(_thread.GetContext());
-        if (_sessions.size() < MostSessions) _listener->handle.accept(socket, error);
+        asio::ip::tcp::endpoint caller;
+        _listener->handle.accept(socket, caller, error);
         if (!error) {
-            const auto channel = std::make_shared<Channel>(_thread);
-            AddSession(channel);
-            channel->Attach(std::make_unique<Socket>(std::move(socket)));
-            _sessions[channel.get()]->Greet();
+            const std::string house = Door::GetHouse(caller.address().to_string());
+            if (_door.LetIn(house)) {
+                const auto channel = std::make_shared<Channel>(_thread);
+                AddSession(channel, house);
+                channel->Attach(std::make_unique<Socket>(std::move(socket)));
+                _sessions[channel.get()]->Greet();
+            } else {
+                SendAway(socket);
+            }
         } else if (error != asio::error::would_block) {
             // The caller waits until there is room again.
             Log::Error("Server :: Accept :: " + error.message());
@@ -82,14 +97,18 @@ void Server::Accept() {
     });
 }
 
-void Server::AddSession(std::shared_ptr<Channel> channel) {
+void Server::AddSession(std::shared_ptr<Channel> channel, const std::string& house) {
     const Channel* key = channel.get();
-    const auto session = std::make_shared<Session>(*this, channel);
+    const auto session = std::make_shared<Session>(*this, channel, house);
     _sessions[key] = session;
     channel->OnMessage([session = std::weak_ptr(session)](Packet& packet) {
         if (const auto alive = session.lock()) alive->Receive(packet);
     });
-    channel->OnClosed([this, key] { _sessions.erase(key); });
+    channel->OnClosed([this, key, house] {
+        _sessions.erase(key);
+        _door.Leave(house);
+    });
+    channel->TakeTurns();
 }
 
 void Server::CloseSilentSessions() {

@@ -3,6 +3,7 @@
 #include "engine/platform/FolderLock.h"
 #include "records/protocol/NetworkThread.h"
 #include "server/Database.h"
+#include "server/Door.h"
 #include "server/RequestHandlers.h"
 #include "server/ServerSettings.h"
 #include "server/ServerTimers.h"
@@ -37,6 +38,7 @@ public:
     ServerTimers& GetTimers() { return _timers; }
     RequestHandlers& GetRequests() { return _requests; }
     GameServices& GetServices() { return *_services; }
+    Door& GetDoor() { return _door; }
     /// The connection of a player who is welcome; none when he has none.
     Session* FindSession(const std::string& uid) const;
     void Handle(Session& session, Packet& packet);
@@ -57,7 +59,7 @@ private:
     void TellTime();
     void Save();
     void HandleDiskFull();
-    void AddSession(std::shared_ptr<Channel> channel);
+    void AddSession(std::shared_ptr<Channel> channel, const std::string& house);
 
     ServerSettings _settings;
     FolderLock _lock;
@@ -69,6 +71,7 @@ private:
 
     NetworkThread _thread;
     std::unique_ptr<Listener> _listener;
+    Door _door;
     std::map<const Channel*, std::shared_ptr<Session>> _sessions;
 
     struct SafeAction {

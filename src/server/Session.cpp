@@ -13,8 +13,11 @@ static constexpr double LongestSilence = 120.0;
 // Strangers mustn't keep the players' places, nor much of the memory.
 static constexpr double LongestGreeting = 10.0;
 static constexpr int32_t MostBytesOfStrangers = 64 * 1024;
+// Ten times what the state of an old player takes.
+static constexpr int32_t MostBytesOfPlayers = 4 * 1024 * 1024;
 
-Session::Session(Server& server, std::shared_ptr<Channel> channel) : _server(server), _channel(std::move(channel)) {
+Session::Session(Server& server, std::shared_ptr<Channel> channel, std::string house)
+    : _server(server), _channel(std::move(channel)), _house(std::move(house)) {
     _channel->SetMaxBodyLength(MostBytesOfStrangers);
 }
 
@@ -85,6 +88,11 @@ void Session::Welcome(const WelcomeReceivedRequest& request) {
     Accounts& accounts = _server.GetServices().GetAccounts();
     const std::string uid = request.IsAuthenticated ? accounts.GetUid(request.IdToken) : "";
     bool isNew = !uid.empty() && accounts.Add(uid);
+    if (isNew && !_server.GetDoor().LetMakeAccount(_house)) {
+        accounts.Remove(uid);
+        _state = EState::Refused;
+        return Send(WelcomeReceivedResponse{EWelcomeResult::ServerFull, {}});
+    }
     WelcomeReceivedResponse response;
     response.Result = uid.empty() ? EWelcomeResult::AuthenticationFailed : accounts.IsBanned(uid) ? EWelcomeResult::Banned : EWelcomeResult::Success;
     if (forced) response.Result = static_cast<EWelcomeResult>(*forced);
@@ -102,7 +110,7 @@ void Session::Welcome(const WelcomeReceivedRequest& request) {
     }
     _state = _uid.empty() ? EState::Refused : EState::Welcomed;
     if (IsWelcome()) {
-        _channel->SetMaxBodyLength(Protocol::MaxBodyLength);
+        _channel->SetMaxBodyLength(MostBytesOfPlayers);
         _server.GetServices().HandleWelcome(_uid, isNew);
     }
     Send(response);

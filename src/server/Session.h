@@ -16,7 +16,8 @@ struct WelcomeReceivedRequest;
 /// waits until it has. Lives on the server's thread.
 class Session : public std::enable_shared_from_this<Session> {
 public:
-    Session(Server& server, std::shared_ptr<Channel> channel);
+    /// `house` is where its client lives, as the door counts it.
+    Session(Server& server, std::shared_ptr<Channel> channel, std::string house);
     ~Session();
 
     /// The server speaks first.
@@ -50,6 +51,7 @@ private:
 
     Server& _server;
     std::shared_ptr<Channel> _channel;
+    const std::string _house;
     EState _state = EState::Greeted;
     std::string _uid;
     std::vector<Packet> _held;

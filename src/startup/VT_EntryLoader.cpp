@@ -167,6 +167,7 @@ Task<EWelcomeResult> VT_EntryLoader::ConnectNetworkAsync(VT_UserClient& user) co
     case EWelcomeResult::Success:
     case EWelcomeResult::AuthenticationFailed: break;
     case EWelcomeResult::OneOrMoreConnected: throw StartRefused{"App_NetworkConnection_OneOrMoreConnected"};
+    case EWelcomeResult::ServerFull: throw StartRefused{"App_NetworkConnection_ServerFull"};
     // The connection has told him.
     case EWelcomeResult::Banned: throw StartRefused{};
     default: throw StartRefused{"App_NetworkConnection_Failed"};

@@ -1,5 +1,6 @@
 #include "tests/server/LocalServerTest.h"
 
+#include "records/protocol/RankMessages.h"
 #include "server/ServerArguments.h"
 
 static constexpr const char* wantsAB = "00 0B 00 00 00 04 02 00 41 42";
@@ -128,15 +129,39 @@ TEST_F(LocalServerTest, ConnectionsThatEnd) {
     }
 }
 
-TEST_F(LocalServerTest, LeavesTheGameItsFiles) {
+TEST_F(LocalServerTest, StrangersLeaveRoom) {
     std::vector<RawSocket> strangers;
     for (int i = 0; i < 60; ++i) strangers.push_back(RawSocket::Connect(server->GetPort()));
-    engine.RunFor(2.0);
-    EXPECT_TRUE(strangers.front().HasReceived());
-    EXPECT_FALSE(strangers.back().HasReceived());
-    // Who doesn't say who he is has to go. The last ones come in when the first have gone.
-    engine.RunFor(25.0);
+    EXPECT_EQ(strangers.front().Receive(6), "00 01 00 00 00 00");
+    EXPECT_EQ(strangers.back().Receive(8), "00 03 00 00 00 02 05 00") << "the server is full";
+    EXPECT_TRUE(strangers.back().IsEnded());
+    // Who doesn't say who he is has to go.
+    engine.RunFor(12.0);
     ConnectAs('0');
+
+    int accounts = 0;
+    const auto isLetIn = [this](int player) {
+        WelcomeReceivedRequest request;
+        request.IsAuthenticated = true;
+        request.IdToken = fmt::format("local:{:032x}:1:{:032x}", player, player);
+        return Ask<WelcomeReceivedResponse>(Connect(), request).Result == EWelcomeResult::Success;
+    };
+    while (accounts < 50 && isLetIn(accounts + 1)) ++accounts;
+    EXPECT_GT(accounts, 10) << "a family";
+    EXPECT_LT(accounts, 50) << "nobody has so many players at home";
+    EXPECT_TRUE(isLetIn(1)) << "he has been here before";
+}
+
+TEST_F(LocalServerTest, NobodyWaitsForWhoAsksForMuch) {
+    const RawSocket client = ConnectAs('0');
+    const RawSocket greedy = ConnectAs('1');
+    std::string requests;
+    for (int i = 0; i < 10'000; ++i) requests += "00 15 00 00 00 00 ";
+    greedy.Send(requests);
+    client.Send(wantsAB);
+    EXPECT_EQ(client.Receive(11), hasAB);
+    // He gets his answers as fast as he takes them.
+    for (int i = 0; i < 20; ++i) EXPECT_TRUE(Receive<FetchLeaderboardResponse>(greedy).Success);
 }
 
 TEST_F(LocalServerTest, BeginsAnewWithADamagedStore) {

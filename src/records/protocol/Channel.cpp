@@ -24,6 +24,8 @@ static void SetPatience(Socket& socket) {
 static constexpr size_t MostUnsentBytes = 64 * 1024 * 1024;
 // What a waiting frame takes besides its bytes.
 static constexpr size_t FrameOverhead = 100;
+// Enough for one save to disk to serve what belongs together.
+static constexpr int MostPacketsInATurn = 4;
 
 Channel::Channel(NetworkThread& thread) : _thread(thread) {}
 Channel::~Channel() = default;
@@ -59,27 +61,48 @@ void Channel::ReceiveMessages() {
         if (error == asio::error::eof) throw std::runtime_error("Socket Closed");
         if (error && error != asio::error::would_block) throw std::system_error(error);
         _protocol.Receive(std::span(buffer).first(count));
-        while (std::optional<Packet> packet = _protocol.Next()) {
+    } catch (const std::exception& error) {
+        Log::Info(fmt::format("RawChannel :: ReceiveLoop || IOException => {}", error.what()));
+        return Close();
+    }
+    HandleMessages();
+}
+
+void Channel::HandleMessages() {
+    // Whoever got a packet may have closed the line.
+    if (_isClosed) return;
+    try {
+        for (int taken = 0;; ++taken) {
+            if (_takesTurns && _unsentBytes > 0) {
+                // What lies there unread is no work for now.
+                _unread.reset();
+                _isPaused = true;
+                return;
+            }
+            if (_takesTurns && taken == MostPacketsInATurn) return _thread.Post([self = shared_from_this()] { self->HandleMessages(); });
+            std::optional<Packet> packet = _protocol.Next();
+            if (!packet) return WaitForMessages();
             _lastReceived = TimeUtils::Now();
             _onMessage(*packet);
-            // Whoever got the packet may have closed the line.
             if (_isClosed) return;
         }
-        WaitForMessages();
-    } catch (const std::system_error& error) {
-        Log::Info(fmt::format("RawChannel :: ReceiveLoop || IOException => {}", error.what()));
-        Close();
     } catch (const std::exception& error) {
         Log::Info(fmt::format("RawChannel :: ReceiveLoop || Exception => {}", error.what()));
         Close();
     }
 }
 
+void Channel::GoOnReceiving() {
+    if (!_socket || !std::exchange(_isPaused, false)) return;
+    _unread = WatchSocket(_socket->handle.native_handle());
+    _thread.Post([self = shared_from_this()] { self->HandleMessages(); });
+}
+
 // ---- sending
 
 void Channel::SendFrame(std::vector<uint8_t> bytes) {
+    _unsentBytes += bytes.size() + FrameOverhead;
     _thread.Post([self = shared_from_this(), frame = Frame{std::move(bytes), std::make_shared<PendingWork>()}]() mutable {
-        self->_unsentBytes += frame.bytes.size() + FrameOverhead;
         self->_frames.push_back(std::move(frame));
         if (self->_frames.size() == 1) self->WriteFrames();
         else if (self->_unsentBytes > MostUnsentBytes) self->Close();
@@ -99,6 +122,7 @@ void Channel::WriteFrames() {
         _written = 0;
         _lastSent = TimeUtils::Now();
     }
+    if (_unsentBytes == 0) GoOnReceiving();
 }
 
 void Channel::WaitForRoom() {
@@ -108,8 +132,11 @@ void Channel::WaitForRoom() {
 // A line that has failed once takes nothing more.
 void Channel::DropFrames(const std::string& error) {
     Log::Error(fmt::format("TcpSocket :: ProcessSendDataQueueAsync :: Exception: {} // SendPacketQueue Count: {}", error, _frames.size() - 1));
+    for (const Frame& frame : _frames) _unsentBytes -= frame.bytes.size() + FrameOverhead;
     _frames.clear();
-    _unsentBytes = _written = 0;
+    _written = 0;
+    // There it learns how the line has ended.
+    GoOnReceiving();
 }
 
 // ---- closing

@@ -30,6 +30,10 @@ public:
     /// The longest message that the other end may send. A longer one ends the line.
     void SetMaxBodyLength(int32_t length) { _protocol.SetMaxBodyLength(length); }
 
+    /// For the end that answers: a few packets are taken, then all others have their turn, and none is while something
+    /// still waits to be sent. Both ends mustn't do so, or each could wait for the other.
+    void TakeTurns() { _takesTurns = true; }
+
     /// On the network thread. From here on packets arrive.
     void Attach(std::unique_ptr<Socket> socket);
 
@@ -54,6 +58,8 @@ private:
 
     void WaitForMessages();
     void ReceiveMessages();
+    void HandleMessages();
+    void GoOnReceiving();
     void WriteFrames();
     void WaitForRoom();
     void DropFrames(const std::string& error);
@@ -64,10 +70,13 @@ private:
     std::function<void()> _onClosed;
 
     Protocol _protocol;
+    bool _takesTurns = false;
+    /// Until all is sent.
+    bool _isPaused = false;
     std::unique_ptr<Socket> _socket;
     std::unique_ptr<HopSource> _unread;
     std::deque<Frame> _frames;
-    size_t _unsentBytes = 0;
+    std::atomic<size_t> _unsentBytes = 0;
     /// Of the first frame.
     size_t _written = 0;
 

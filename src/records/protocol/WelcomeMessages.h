@@ -7,7 +7,7 @@
 #include <string>
 
 /// What the server thinks of whoever has connected.
-enum class EWelcomeResult : uint8_t { None, Success, OneOrMoreConnected, AuthenticationFailed, Banned };
+enum class EWelcomeResult : uint8_t { None, Success, OneOrMoreConnected, AuthenticationFailed, Banned, ServerFull };
 
 /// The server speaks first: it greets every new connection.
 struct WelcomeResponse {

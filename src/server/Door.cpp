@@ -1,0 +1,44 @@
+#include "server/Door.h"
+
+#include "records/values/TimeUtils.h"
+
+#include <asio/ip/address.hpp>
+
+#include <algorithm>
+
+// Each takes a file, of which a program may have about a thousand.
+static constexpr int MostLines = 500;
+static constexpr int MostLinesOfAHouse = 20;
+static constexpr int MostAccountsOfAHouse = 20;
+
+std::string Door::GetHouse(const std::string& address) {
+    const asio::ip::address parsed = asio::ip::make_address(address);
+    if (parsed.is_v4()) return address;
+    const asio::ip::address_v6 longAddress = parsed.to_v6();
+    if (longAddress.is_v4_mapped()) return asio::ip::make_address_v4(asio::ip::v4_mapped, longAddress).to_string();
+    asio::ip::address_v6::bytes_type bytes = longAddress.to_bytes();
+    std::fill(bytes.begin() + 8, bytes.end(), uint8_t{0});
+    return asio::ip::address_v6(bytes).to_string();
+}
+
+bool Door::LetIn(const std::string& house) {
+    if (_lineCount >= MostLines) return false;
+    const auto lines = _lines.find(house);
+    if (lines != _lines.end() && lines->second >= MostLinesOfAHouse) return false;
+    ++_lines[house];
+    ++_lineCount;
+    return true;
+}
+
+void Door::Leave(const std::string& house) {
+    --_lineCount;
+    if (--_lines[house] == 0) _lines.erase(house);
+}
+
+bool Door::LetMakeAccount(const std::string& house) {
+    if (const std::string today = TimeUtils::ToStringYMDFrom(TimeUtils::Now()); today != _day) {
+        _day = today;
+        _accounts.clear();
+    }
+    return _accounts[house]++ < MostAccountsOfAHouse;
+}
