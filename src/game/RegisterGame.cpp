@@ -10,6 +10,7 @@
 #include "game/damage/FruitBasicAttackDamageProcessor.h"
 #include "game/damage/PetBasicAttackDamageProcessor.h"
 #include "game/field/DeathTreeGraphic.h"
+#include "game/field/FadingCover.h"
 #include "game/field/VT_Game.h"
 #include "game/field/VT_WorldPlayer.h"
 #include "game/field/WorldDeathTree.h"
@@ -49,6 +50,7 @@ void RegisterGame(Classes& classes) {
 
     classes.Add<WorldDeathTree>();
     classes.Add<DeathTreeGraphic>();
+    classes.Add<FadingCover>();
     classes.Add<VT_WorldPlayer>();
     classes.Add<PetSummoner>();
     classes.Add<WorldCadaver>();

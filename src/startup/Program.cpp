@@ -133,11 +133,13 @@ void Program::LoadFirstLevel() {
 void Program::Draw() {
     if (_window->IsHidden()) return;
     _drawing.Clear();
+    _drawingInFront.Clear();
     const Camera* camera = Camera::GetMain();
     _window->Clear(camera ? camera->GetBackground() : Color{20, 24, 38, 255});
     Camera::DrawAll(_drawing);
     _window->Draw(_drawing);
-    _engine.GetInterface().Draw(*_window);
+    Camera::DrawFront(_drawingInFront);
+    _engine.GetInterface().Draw(*_window, &_drawingInFront);
     _window->Present();
 }
 

@@ -39,4 +39,5 @@ private:
     CancelSource _loading;
     std::unique_ptr<Window> _window;
     DrawList _drawing;
+    DrawList _drawingInFront;
 };

@@ -60,8 +60,8 @@ void Camera::OnDisable() { std::erase(*cameras, this); }
 
 Camera* Camera::GetMain() { return cameras->empty() ? nullptr : cameras->back(); }
 
-void Camera::DrawAll(DrawList& list) {
-    for (const Camera* camera : *cameras) camera->Draw(list);
+void Camera::DrawAll(DrawList& list, int firstOrder, int endOrder) {
+    for (const Camera* camera : *cameras) camera->Draw(list, firstOrder, endOrder);
 }
 
 void Camera::SetOrthographicSize(float size) { _orthographicSize = std::max(size, 0.01f); }
@@ -99,10 +99,11 @@ Vec3 Camera::ToWorld(Vec2 pixels, float z) const {
     return start + forward * ((z - start.z) / forward.z);
 }
 
-void Camera::Draw(DrawList& list) const {
+void Camera::Draw(DrawList& list, int firstOrder, int endOrder) const {
     const View view = GetView();
     turns->clear();
     for (Renderer* renderer : Renderer::GetRunning()) {
+        if (renderer->GetSortingOrder() < firstOrder || renderer->GetSortingOrder() >= endOrder) continue;
         if (renderer->GetObject().GetComponentAbove<IRendererHost>()) continue;
         turns->emplace_back(*renderer, view.GetDepth(renderer->GetTransform().GetPosition()));
     }

@@ -4,6 +4,8 @@
 #include "engine/render/View.h"
 #include "engine/scene/Component.h"
 
+#include <limits>
+
 class DrawList;
 
 /// Shows the world from where its object stands, along the object's z axis, without perspective. Levels turn it by
@@ -21,12 +23,13 @@ public:
     /// The point that is seen there, on the ground or at another height.
     Vec3 ToWorld(Vec2 pixels, float z = 0.0f) const;
 
-    void Draw(DrawList& list) const;
-
     /// The running camera with the highest order; none when there is none.
     static Camera* GetMain();
     /// What all running cameras show, lower orders first.
-    static void DrawAll(DrawList& list);
+    static void DrawAll(DrawList& list) { DrawAll(list, std::numeric_limits<int>::min(), FrontOrder); }
+    /// From this sorting order on, what stands in the world is drawn apart: over the canvases that belong to the world.
+    static constexpr int FrontOrder = 100;
+    static void DrawFront(DrawList& list) { DrawAll(list, FrontOrder, std::numeric_limits<int>::max()); }
     /// Behind everything.
     Color GetBackground() const { return _background; }
 
@@ -35,6 +38,9 @@ public:
     void OnDisable() override;
 
 private:
+    static void DrawAll(DrawList& list, int firstOrder, int endOrder);
+    void Draw(DrawList& list, int firstOrder, int endOrder) const;
+
     float _orthographicSize = 8.0f;
     Color _background{20, 24, 38, 255};
     int32_t _order = 0;

@@ -20,7 +20,7 @@ public:
     enum class ESpace {
         /// Over everything.
         Screen,
-        /// With the world of the camera: under all that is over the screen.
+        /// With the world of the camera: under all that is over the screen, and under what stands in the world's front.
         Camera,
     };
 

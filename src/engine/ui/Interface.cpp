@@ -99,13 +99,18 @@ void Interface::Prepare() {
     }
 }
 
-void Interface::Draw(Window& window) {
+void Interface::Draw(Window& window, const DrawList* worldsFront) {
     Prepare();
     _afterimages->Fade();
+    const auto drawFront = [&] {
+        if (worldsFront) window.Draw(*std::exchange(worldsFront, nullptr));
+    };
     for (const Canvas* top : _tops) {
+        if (top->_space == Canvas::ESpace::Screen) drawFront();
         top->_drawing->Show(window);
         _afterimages->Show(window, *top);
     }
+    drawFront();
 }
 
 void Interface::LeaveAfterimage(const SceneObject& object, float seconds) {

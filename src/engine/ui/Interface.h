@@ -10,6 +10,7 @@
 
 class Afterimages;
 class Canvas;
+class DrawList;
 class Input;
 class PointerPresses;
 class RectTransform;
@@ -33,7 +34,8 @@ public:
     void Arrange();
     /// Makes what Draw shows.
     void Prepare();
-    void Draw(Window& window);
+    /// What stands in the world's front comes between the canvases that belong to the world and all others.
+    void Draw(Window& window, const DrawList* worldsFront = nullptr);
     /// For what is about to be closed: its picture stays a moment longer and fades away.
     void LeaveAfterimage(const SceneObject& object, float seconds = 0.15f);
 

@@ -5,6 +5,7 @@
 #include "engine/core/Time.h"
 #include "framework/entities/EntityManager.h"
 #include "records/values/FlexibleNumber.h"
+#include "records/values/StringUtils.h"
 #include "ui/screens/UIManager.h"
 
 #include <algorithm>
@@ -40,7 +41,7 @@ bool UIFloatingPopupGenerator::FindRoom(FloatingPopupRequest& request) {
     const Vec3 up = DefaultRotation * Vec3(0.0f, 1.0f, 0.0f);
     const float height = glm::dot(request.position, up);
     // About as wide as it is written. A critical one has its multiplier above it, and is read longer.
-    const float halfWidth = (isCritical ? 0.19f : 0.12f) * float(FlexibleNumber::ToStringFrom(request.args.amount).size());
+    const float halfWidth = (isCritical ? 0.19f : 0.12f) * float(StringUtils::GetUtf16Length(FlexibleNumber::ToStringFrom(request.args.amount)));
     ShownNumber number{request.position.x, halfWidth, 0.0f, 0.0f, now + _readDuration * (isCritical ? 1.5 : 1.0)};
     for (int32_t row = 0; row < _maxRows + (isCritical ? _criticalRows : 0); ++row) {
         const float lift = float(row) * _rowHeight;
