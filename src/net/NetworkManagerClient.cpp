@@ -29,6 +29,7 @@ static SharedState<std::optional<ServerAddress>> otherServer;
 static User* GetLocalUser() { return GamerServiceManagerClient::HasInstance() ? GamerServiceManagerClient::GetInstance().GetLocalUser() : nullptr; }
 
 void NetworkManagerClient::SetServer(ServerAddress address) { *otherServer = std::move(address); }
+ServerAddress NetworkManagerClient::GetServer() const { return otherServer->value_or(ServerAddress{_settings.ipAddr, _settings.port}); }
 
 NetworkManagerClient::NetworkManagerClient(const NetworkSettings& settings) : SettingsSingleton(settings), _self(this) {
     // What an earlier line said arrives while the next one is still connecting.
@@ -79,7 +80,7 @@ Task<bool> NetworkManagerClient::ConnectAsync() {
     };
     _connecting.reset();
     _socket = std::make_unique<TcpSocketClient>(
-        otherServer->value_or(ServerAddress{_settings.ipAddr, _settings.port}), _thread, _packetHandler,
+        GetServer(), _thread, _packetHandler,
         [this, onMainThread](bool isConnected) { onMainThread([this, isConnected] { HandleConnected(isConnected); }); },
         [this, onMainThread] { onMainThread([this] { HandleDisconnected(); }); });
     _timeOut = Timers::Get().After(ConnectTimeOut, [this] { _socket->Disconnect(); });

@@ -25,6 +25,7 @@ public:
 
     /// Connects there instead of where the settings say.
     static void SetServer(ServerAddress address);
+    ServerAddress GetServer() const;
 
     /// Listeners needn't wait for the connection to exist.
     static SharedState<Event<>> OnConnectedEvent;

@@ -4,6 +4,8 @@
 
 #include <netdb.h>
 
+#include <algorithm>
+#include <cctype>
 #include <charconv>
 #include <memory>
 #include <stdexcept>
@@ -36,5 +38,13 @@ Task<ServerAddress> ServerAddress::FindAsync(std::string hostAndPort) {
     const bool isPort = error == std::errc() && end == port.data() + port.size() && number > 0 && number <= UINT16_MAX;
     if (host.empty() || !isPort) throw std::invalid_argument("a server is named HOST:PORT, not \"" + hostAndPort + "\"");
     const std::string ipAddr = co_await RunOnPool([host] { return FindHost(host); });
-    co_return ServerAddress{ipAddr, number};
+    // Its address may be another one tomorrow.
+    co_return ServerAddress{ipAddr, number, false, host + ':' + std::to_string(number)};
+}
+
+std::string ServerAddress::GetFileName() const {
+    if (isInside) return "local";
+    std::string fileName = name.empty() ? ipAddr + ':' + std::to_string(port) : name;
+    std::ranges::transform(fileName, fileName.begin(), [](unsigned char letter) { return std::isalnum(letter) || letter == '.' || letter == '-' ? std::tolower(letter) : '_'; });
+    return fileName;
 }

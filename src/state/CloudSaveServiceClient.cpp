@@ -58,7 +58,7 @@ void CloudSaveServiceClient::HandleWelcome(EWelcomeResult result) {
     }
     // What a guest does ends with his line, and mustn't reach an account.
     const User* user = GamerServiceManagerClient::GetInstance().GetLocalUser();
-    _unsent.SetUid(isAccount && user ? user->GetAuth().GetUid() : std::string());
+    _unsent.SetOwner(isAccount && user ? user->GetAuth().GetUid() : std::string(), NetworkManagerClient::GetInstance().GetServer().GetFileName());
 }
 
 void CloudSaveServiceClient::HandleDisconnected() {

@@ -17,11 +17,32 @@ struct Header {
     void Fields(FieldVisitor& fields) { fields("connectionCount", connectionCount)("gifts", gifts); }
 };
 
+struct KeptChanges {
+    explicit KeptChanges(const std::filesystem::path& file) {
+        const std::string text = Files::Read(file);
+        Packet packet;
+        packet.SetBuffer(std::vector<uint8_t>(text.begin(), text.end()));
+        ReadPacket(packet, header);
+        requested = ReadReplicas(packet);
+        pending = ReadReplicas(packet);
+    }
+    void PutInto(NewModels::VT_GameState& state) const {
+        ApplyReplicas(requested, state);
+        ApplyReplicas(pending, state);
+    }
+
+    Header header;
+    ReplicaMap requested;
+    ReplicaMap pending;
+};
+
 }
 
-void UnsentChanges::SetUid(const std::string& uid) {
+void UnsentChanges::SetOwner(const std::string& uid, const std::string& server) {
     const std::filesystem::path& folder = DataPersistenceManager::GetPersistentDataFolder();
-    _file = uid.empty() || folder.empty() ? std::filesystem::path() : folder / ("unsent-" + DataPersistenceManager::RequirePathSegment(uid));
+    const bool isNobody = uid.empty() || folder.empty();
+    _fileOfAnyServer = isNobody ? std::filesystem::path() : folder / ("unsent-" + DataPersistenceManager::RequirePathSegment(uid));
+    _file = isNobody ? std::filesystem::path() : std::filesystem::path(_fileOfAnyServer.string() + '-' + DataPersistenceManager::RequirePathSegment(server));
     std::error_code error;
     _isKept = !_file.empty() && std::filesystem::exists(_file, error);
 }
@@ -47,24 +68,39 @@ void UnsentChanges::Remove() {
     _isKept = false;
 }
 
+static bool HasReached(const NewModels::VT_GameState& state, const NewModels::VT_GameState& other) {
+    const auto get = [](const NewModels::VT_GameState& of) { return std::pair(of.hero.level.step, of.hero.level.exp); };
+    return get(state) >= get(other) && state.userStats.highestStageStep >= other.userStats.highestStageStep;
+}
+
+void UnsentChanges::AdoptFile(const NewModels::VT_GameState& state) {
+    if (_isKept || _file.empty() || !std::filesystem::exists(_fileOfAnyServer)) return;
+    KeptChanges kept(_fileOfAnyServer);
+    NewModels::VT_GameState changed = state;
+    kept.PutInto(changed);
+    // The server counts each run before it changes anything, and no run sets a player back.
+    if (kept.header.connectionCount != state.userStats.connectionCount || !HasReached(changed, state)) return;
+    std::filesystem::rename(_fileOfAnyServer, _file);
+    _isKept = true;
+}
+
 void UnsentChanges::PutInto(NewModels::VT_GameState& state) {
+    try {
+        AdoptFile(state);
+    } catch (const std::exception&) {
+        Log::CaughtError("UnsentChanges");
+    }
     if (!_isKept) return;
     try {
-        const std::string text = Files::Read(_file);
-        Packet packet;
-        packet.SetBuffer(std::vector<uint8_t>(text.begin(), text.end()));
-        Header header;
-        ReadPacket(packet, header);
-        if (state.userStats.connectionCount > header.connectionCount) return Remove();
-        ReplicaMap requested = ReadReplicas(packet);
-        ReplicaMap pending = ReadReplicas(packet);
+        KeptChanges kept(_file);
+        if (state.userStats.connectionCount > kept.header.connectionCount) return Remove();
         NewModels::VT_GameState changed = state;
-        for (ReplicaMap* changes : {&requested, &pending}) {
-            ApplyReplicas(*changes, changed);
+        kept.PutInto(changed);
+        for (ReplicaMap* changes : {&kept.requested, &kept.pending}) {
             for (auto& [path, value] : *changes) GameStateReplicas::AddReplica(path, std::move(value));
         }
         state = std::move(changed);
-        GiftRequests::SetUnsaved(std::move(header.gifts));
+        GiftRequests::SetUnsaved(std::move(kept.header.gifts));
     } catch (const std::exception&) {
         Log::CaughtError("UnsentChanges");
         Remove();

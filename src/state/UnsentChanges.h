@@ -8,12 +8,12 @@ namespace NewModels {
 struct VT_GameState;
 }
 
-/// A file with the changes that the server may not have yet, so that they outlive the program. Each account has its
-/// own. Nothing in it may be older than what the server has: while there is one, it is written before each upload.
+/// A file with the changes that the server may not have yet, so that they outlive the program. Each account has its own
+/// for each server: elsewhere the player has another game. Nothing in it may be older than what the server has: while there is one, it is written before each upload.
 class UnsentChanges {
 public:
-    /// Chooses the account; an empty uid is nobody's, and keeps nothing.
-    void SetUid(const std::string& uid);
+    /// Chooses the account, and the server by its ServerAddress::GetFileName; an empty uid is nobody's, and keeps nothing.
+    void SetOwner(const std::string& uid, const std::string& server);
 
     bool IsKept() const { return _isKept; }
     /// Writes whatever waits or isn't acknowledged. The count is that of this run.
@@ -25,6 +25,10 @@ public:
     void PutInto(NewModels::VT_GameState& state);
 
 private:
+    /// Earlier versions didn't say to which server a file belongs. It is left alone until the player is on the right one.
+    void AdoptFile(const NewModels::VT_GameState& state);
+
     std::filesystem::path _file;
+    std::filesystem::path _fileOfAnyServer;
     bool _isKept = false;
 };

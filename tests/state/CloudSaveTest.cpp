@@ -149,6 +149,37 @@ TEST_F(CloudSaveTest, WhatWaitsOutlivesTheProgram) {
     EXPECT_EQ(GetExp(), 900);
 }
 
+TEST_F(CloudSaveTest, WhatWaitsBelongsToOneServer) {
+    const ServerSettings home = serverSettings;
+    const auto playAt = [&](bool isHome, int64_t expectedExp) {
+        server->Stop();
+        serverSettings = home;
+        if (!isHome) serverSettings.dataFolder = GetFolder() / "friend";
+        NetworkManagerClient::SetServer({home.address, home.port, isHome, isHome ? "" : "friend:8080"});
+        RestartServer();
+        RestartClient();
+        Start();
+        EXPECT_EQ(GetExp(), expectedExp);
+    };
+    playAt(true, 0);
+    SetExp(5000);
+    RunUntilSaved();
+    playAt(false, 0);
+    SetExp(100);
+    RunUntilSaved();
+    server->Stop();
+    RunUntil([] { return !GetNetwork().IsConnected(); });
+    SetExp(700);
+    LoseFocus();
+    const std::filesystem::path file = GetFolder() / ("unsent-" + user.GetAuth().GetUid() + "-friend_8080");
+    ASSERT_TRUE(std::filesystem::exists(file));
+    // As an earlier version has called it.
+    std::filesystem::rename(file, GetFolder() / ("unsent-" + user.GetAuth().GetUid()));
+
+    playAt(true, 5000);
+    playAt(false, 700);
+}
+
 TEST_F(CloudSaveTest, WhoeverWentOnElsewhereIsNotSetBack) {
     Start();
     RunUntilSaved();
