@@ -24,8 +24,13 @@ static std::set<uint32_t> FindIds(const std::function<bool(const Data& data)>& i
 void CheckOnlineRules() {
     const Assets::Entry* gifts = Assets::Get().Find("server/gifts");
     if (!gifts) return;
-    const ServiceSettings server = ServiceSettings::Read(gifts->file.parent_path().parent_path());
+    const std::filesystem::path assetsFolder = gifts->file.parent_path().parent_path();
+    const ServiceSettings server = ServiceSettings::Read(assetsFolder);
     const std::set<uint32_t> rewardIds = FindIds<IRewardData>([](const IRewardData&) { return true; });
+    const std::set<uint32_t> mailedIds = ServiceSettings::ReadRewardIds(assetsFolder);
+    for (const uint32_t id : rewardIds) {
+        if (!mailedIds.contains(id)) Assets::Get().Report("data", std::to_string(id), "what players can be given belongs into data/items or data/rewards, where the server finds it");
+    }
     const auto check = [&](std::string file, const std::string& of, const std::vector<SerializableReward>& rewards) {
         for (const SerializableReward& reward : rewards) {
             if (!rewardIds.contains(reward.id)) Assets::Get().Report(file, of, fmt::format("nothing that can be given has the id {}", reward.id));

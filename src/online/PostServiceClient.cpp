@@ -1,6 +1,7 @@
 #include "online/PostServiceClient.h"
 
 #include "app/ApplicationManager.h"
+#include "engine/core/Timers.h"
 #include "framework/ui/GameUi.h"
 #include "net/NetworkManagerClient.h"
 #include "online/IsDue.h"
@@ -24,7 +25,10 @@ void PostServiceClient::Activate() {
     network.RegisterResponse<DeletePostResponse>([this](const auto& response) { HandleDeletePostResponse(response); });
 
     _subscriptions.Reset();
-    _subscriptions += ApplicationManager::RegisterEveryDayTask([this] { RetrieveTodaysPost(); });
+    _subscriptions += ApplicationManager::RegisterEveryDayTask([this] {
+        RetrieveTodaysPost();
+        RetrievePostLater();
+    });
     // A machine that slept over midnight has lost its line.
     _subscriptions += NetworkManagerClient::OnWelcomeEvent->Add([this](EWelcomeResult, const auto&) { RetrieveTodaysPost(); });
 }
@@ -44,6 +48,19 @@ void PostServiceClient::RetrieveTodaysPost() {
     // However late yesterday's was.
     GetPostBox().LastFetchTime = {};
     RetrievePostAsync(*UserClient::GetLocal());
+}
+
+void PostServiceClient::RetrievePostLater() {
+    if (!UserClient::IsLocalActive()) return;
+    static constexpr size_t ShortestWait = 120;
+    static constexpr size_t WaitSpan = 480;
+    // Each at a time of his own, or all would come at once.
+    const size_t seconds = ShortestWait + std::hash<std::string>()(UserClient::GetLocal()->GetAuth().GetUid()) % WaitSpan;
+    _later = Timers::Get().After(static_cast<double>(seconds), [this] {
+        if (!UserClient::IsLocalActive()) return;
+        GetPostBox().LastFetchTime = {};
+        RetrievePostAsync(*UserClient::GetLocal());
+    });
 }
 
 void PostServiceClient::HandleFetchPostResponse(const std::optional<FetchPostResponse>& response) {

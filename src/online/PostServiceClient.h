@@ -28,6 +28,8 @@ private:
     bool IsTimeToFetchPost(UserClient& user) const;
     /// So that a game that is left running shows what a new day brings.
     void RetrieveTodaysPost();
+    /// Some minutes after midnight, which comes to the server at another moment.
+    void RetrievePostLater();
 
     void HandleFetchPostResponse(const std::optional<FetchPostResponse>& response);
     void HandleOpenPostResponse(const std::optional<OpenPostResponse>& response);
@@ -37,4 +39,5 @@ private:
     PendingRequest<OpenPostResponse> _open;
     PendingRequest<DeletePostResponse> _delete;
     Subscriptions _subscriptions;
+    Subscription _later;
 };

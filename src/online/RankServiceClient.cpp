@@ -35,7 +35,10 @@ void RankServiceClient::Activate() {
     network.RegisterResponse<FetchRankRewardProgressResponse>([this](const auto& response) { HandleFetchRankRewardProgressResponse(response); });
 
     _onRun = LoadState::OnLoadStateChangedEvent->Add([this](ELoadState state) {
-        if (state == ELoadState::Run) WatchRecordStages();
+        if (state != ELoadState::Run) return;
+        WatchRecordStages();
+        // The server hears that a week has begun anew before something is won in it.
+        SendLeaderboardScore();
     });
     if (_sendScoreCts) _sendScoreCts->Cancel();
     _sendScoreCts.emplace();

@@ -14,7 +14,7 @@
 #include <sstream>
 
 GameServices::GameServices(Server& server, Database& database, const ServerSettings& settings)
-    : _server(server), _rules(ServiceSettings::Read(settings.assetsFolder.empty() ? Assets::FindFolder() : settings.assetsFolder)),
+    : _server(server), _assetsFolder(settings.assetsFolder.empty() ? Assets::FindFolder() : settings.assetsFolder), _rules(ServiceSettings::Read(_assetsFolder)),
       _accounts(database), _states(database), _mails(database, _rules.gifts), _coupons(database, _rules.gifts),
       _scores(database, _rules.ranks, _accounts, _states),
       _chatRooms(database, _rules.chat, _accounts, _scores, [&server](const std::string& uid) { return server.FindSession(uid); }), _periods(database),
@@ -100,8 +100,9 @@ std::string GameServices::SendMail(const std::string& nickname, const std::strin
     post.ReceivedPostId = "mail";
     post.Title = "Barrowlight";
     post.Rewards = {{ParseNumber<uint32_t>(reward), ParseNumber<int64_t>(amount)}};
-    // The game leaves it out, and an empty mail is all that arrives.
+    // The game leaves out what it can't give, and an empty mail is all that arrives.
     if (post.Rewards.front().Amount <= 0) throw std::invalid_argument("a mail brings one or more");
+    if (!ServiceSettings::ReadRewardIds(_assetsFolder).contains(post.Rewards.front().Id)) throw std::invalid_argument(fmt::format("nothing that can be given has the id {}", reward));
     _mails.SendNew(RequireUid(nickname), std::move(post));
     return "sent";
 }

@@ -44,6 +44,7 @@ private:
     void CloseBoard(const LeaderboardData& board);
 
     Server& _server;
+    const std::filesystem::path _assetsFolder;
     const ServiceSettings _rules;
     Accounts _accounts;
     GameStates _states;

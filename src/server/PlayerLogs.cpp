@@ -12,6 +12,15 @@
 #include <cstdio>
 #include <system_error>
 
+// Whoever reports without end drives out older reports, not all else that is on the disk.
+static constexpr uintmax_t LongestFile = 16 * 1024 * 1024;
+
+static void MoveAwayWhenFull(const std::filesystem::path& path) {
+    std::error_code noSuchFile;
+    const uintmax_t size = std::filesystem::file_size(path, noSuchFile);
+    if (!noSuchFile && size > LongestFile) std::filesystem::rename(path, path.string() + ".old");
+}
+
 static void Append(const std::filesystem::path& path, const std::string& text) {
     const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(path.c_str(), "ab"), std::fclose);
     if (!file || std::fwrite(text.data(), 1, text.size(), file.get()) != text.size() || std::fflush(file.get()) != 0 || fsync(fileno(file.get())) != 0) {
@@ -25,6 +34,7 @@ void ServePlayerLogs(RequestHandlers& requests, const std::filesystem::path& fil
         for (const MonitoredLog& log : request.Logs) {
             lines += StringUtils::ToOneLine(fmt::format("{} {} {}", TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now()), session.GetUid(), log.ToString())) + '\n';
         }
+        MoveAwayWhenFull(file);
         if (!lines.empty()) Append(file, lines);
         session.Send(SendLogResponse{});
     });

@@ -12,6 +12,7 @@
 #include <algorithm>
 
 static constexpr const char* PowerBoard = "power";
+static constexpr int64_t Everybody = -1;
 
 // The client sends a score for each of these boards, in the order of the settings.
 static constexpr std::string_view ClientScores[] = {"level", "power", "stage", "dps", "reverseDps", "lucky"};
@@ -25,6 +26,9 @@ Scores::Scores(Database& database, const RankRules& rules, const Accounts& accou
     // Period 1 is the latest.
     _database.Run("CREATE TABLE IF NOT EXISTS earlierScores (board TEXT NOT NULL, period INTEGER NOT NULL, place INTEGER NOT NULL, "
                   "nickname TEXT NOT NULL, highestIndex INTEGER NOT NULL, score INTEGER NOT NULL)");
+    // With which each player left the last period.
+    _database.Run("CREATE TABLE IF NOT EXISTS closingScores (board TEXT NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
+                  "highestIndex INTEGER NOT NULL, score INTEGER NOT NULL, PRIMARY KEY (board, uid))");
 }
 
 void Scores::Serve(RequestHandlers& requests) {
@@ -53,6 +57,26 @@ void Scores::Set(const std::string& board, const std::string& uid, const ShortSc
     _database.Run("INSERT OR REPLACE INTO scores (board, uid, highestIndex, score) VALUES (?, ?, ?, ?)", {board, uid, int64_t(score.highestIndex), score.score});
 }
 
+/// Whether some number has this as its short form. Others would stand above all real ones.
+static bool IsNumber(const ShortScore& score) {
+    FlexibleNumber number;
+    try {
+        number.SetShortNotationValues(score.highestIndex, score.score);
+    } catch (const ReadError&) {
+        return false;
+    }
+    return number.highestIndex == score.highestIndex;
+}
+
+// A player whose clock is behind still has the record that he was paid for, and sends it again.
+bool Scores::IsOfLastPeriod(const std::string& board, const std::string& uid, const ShortScore& score) {
+    std::optional<ShortScore> paid;
+    _database.Run("SELECT highestIndex, score FROM closingScores WHERE board = ? AND uid = ?", {board, uid},
+                  [&](const Database::Row& row) { paid = {static_cast<int32_t>(row.GetInt(0)), row.GetInt(1)}; });
+    if (paid && *paid != score) _database.Run("DELETE FROM closingScores WHERE board = ? AND uid = ?", {board, uid});
+    return paid == score;
+}
+
 void Scores::Receive(const std::string& uid, const std::vector<ShortScore>& scores) {
     std::vector<std::string> boards;
     for (const LeaderboardData& board : _rules.leaderboards) {
@@ -62,19 +86,20 @@ void Scores::Receive(const std::string& uid, const std::vector<ShortScore>& scor
     if (scores.size() != boards.size()) return;
     for (size_t i = 0; i < scores.size(); ++i) {
         const ShortScore& score = scores[i];
-        if (score.highestIndex < 0 || score.highestIndex >= FlexibleNumberGlobalSettings::MaxLength || score.score < 0) continue;
+        if (!IsNumber(score) || IsOfLastPeriod(boards[i], uid, score)) continue;
         ShortScore best;
         _database.Run("SELECT highestIndex, score FROM scores WHERE board = ? AND uid = ?", {boards[i], uid},
                       [&](const Database::Row& row) { best = {static_cast<int32_t>(row.GetInt(0)), row.GetInt(1)}; });
-        if (IsLatestCounted(boards[i]) || score > best) Set(boards[i], uid, score);
+        // Most of what comes every minute is nothing new, and not worth a write to disk.
+        if (IsLatestCounted(boards[i]) ? score != best : score > best) Set(boards[i], uid, score);
     }
 }
 
-std::vector<Scores::Place> Scores::GetBest(const std::string& board, size_t count) const {
+std::vector<Scores::Place> Scores::GetBest(const std::string& board, int64_t count) const {
     std::vector<Place> places;
-    _database.Run("SELECT scores.uid, nickname, highestIndex, score FROM scores JOIN accounts USING (uid) WHERE board = ? AND nickname IS NOT NULL "
+    _database.Run("SELECT scores.uid, nickname, highestIndex, score FROM scores JOIN accounts USING (uid) WHERE board = ? AND nickname IS NOT NULL AND isBanned = 0 "
                   "AND (highestIndex > 0 OR score > 0) ORDER BY highestIndex DESC, score DESC, scores.rowid LIMIT ?",
-                  {board, int64_t(count)}, [&](const Database::Row& row) {
+                  {board, count}, [&](const Database::Row& row) {
                       places.push_back({row.GetText(0), {row.GetText(1), static_cast<int32_t>(row.GetInt(2)), row.GetInt(3)}});
                   });
     return places;
@@ -82,7 +107,7 @@ std::vector<Scores::Place> Scores::GetBest(const std::string& board, size_t coun
 
 int32_t Scores::GetRank(const std::string& uid) const {
     int32_t rank = Chat::NoRank;
-    _database.Run("SELECT 1 + (SELECT COUNT(*) FROM scores JOIN accounts USING (uid) WHERE board = own.board AND nickname IS NOT NULL "
+    _database.Run("SELECT 1 + (SELECT COUNT(*) FROM scores JOIN accounts USING (uid) WHERE board = own.board AND nickname IS NOT NULL AND isBanned = 0 "
                   "AND (highestIndex, score) > (own.highestIndex, own.score)) FROM scores AS own JOIN accounts USING (uid) "
                   "WHERE own.board = ? AND own.uid = ? AND nickname IS NOT NULL AND (own.highestIndex > 0 OR own.score > 0)",
                   {PowerBoard, uid}, [&](const Database::Row& row) { rank = static_cast<int32_t>(row.GetInt(0)); });
@@ -96,7 +121,8 @@ std::vector<FetchLeaderboardResponse::Entries> Scores::GetBoards() const {
         for (Place& place : GetBest(board.name, FetchLeaderboardResponse::MaxEntry)) entries.push_back(std::move(place.entry));
         for (int64_t period = 1; period <= board.GetHistoryCount(); ++period) {
             FetchLeaderboardResponse::Entries& earlier = boards.emplace_back();
-            _database.Run("SELECT nickname, highestIndex, score FROM earlierScores WHERE board = ? AND period = ? ORDER BY place", {board.name, period},
+            _database.Run("SELECT nickname, highestIndex, score FROM earlierScores WHERE board = ? AND period = ? "
+                          "AND nickname NOT IN (SELECT nickname FROM accounts WHERE isBanned = 1 AND nickname IS NOT NULL) ORDER BY place", {board.name, period},
                           [&](const Database::Row& row) { earlier.push_back({row.GetText(0), static_cast<int32_t>(row.GetInt(1)), row.GetInt(2)}); });
         }
     }
@@ -104,7 +130,7 @@ std::vector<FetchLeaderboardResponse::Entries> Scores::GetBoards() const {
 }
 
 void Scores::ClosePeriod(const LeaderboardData& board, Mails& mails) {
-    const std::vector<Place> places = GetBest(board.name, FetchLeaderboardResponse::MaxEntry);
+    const std::vector<Place> places = GetBest(board.name, Everybody);
     _database.Run("UPDATE earlierScores SET period = period + 1 WHERE board = ?", {board.name});
     _database.Run("DELETE FROM earlierScores WHERE board = ? AND period > ?", {board.name, int64_t(board.GetHistoryCount())});
     const auto isTie = [&](size_t i) {
@@ -115,7 +141,7 @@ void Scores::ClosePeriod(const LeaderboardData& board, Mails& mails) {
         const Models::LeaderboardEntry& entry = places[i].entry;
         const auto place = static_cast<int32_t>(i) + 1;
         if (!isTie(i)) rank = place;
-        if (board.GetHistoryCount() > 0) {
+        if (board.GetHistoryCount() > 0 && i < FetchLeaderboardResponse::MaxEntry) {
             _database.Run("INSERT INTO earlierScores (board, period, place, nickname, highestIndex, score) VALUES (?, 1, ?, ?, ?, ?)",
                           {board.name, int64_t(place), entry.nickname, int64_t(entry.highestIndex), entry.score});
         }
@@ -126,7 +152,9 @@ void Scores::ClosePeriod(const LeaderboardData& board, Mails& mails) {
         post.Rewards = Gifts::ToRewards(step->rewards);
         mails.SendNew(places[i].uid, std::move(post));
     }
-    if (board.recordReward.resetOnRewardProvide) _database.Run("DELETE FROM scores WHERE board = ?", {board.name});
+    if (!board.recordReward.resetOnRewardProvide) return;
+    _database.Run("INSERT OR REPLACE INTO closingScores (board, uid, highestIndex, score) SELECT board, uid, highestIndex, score FROM scores WHERE board = ?", {board.name});
+    _database.Run("DELETE FROM scores WHERE board = ?", {board.name});
 }
 
 // ---- the players behind them

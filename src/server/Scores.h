@@ -30,9 +30,11 @@ private:
     };
 
     /// The best first.
-    std::vector<Place> GetBest(const std::string& board, size_t count) const;
+    std::vector<Place> GetBest(const std::string& board, int64_t count) const;
     std::vector<FetchLeaderboardResponse::Entries> GetBoards() const;
     void Receive(const std::string& uid, const std::vector<ShortScore>& scores);
+    /// Until another score has come, the one that was paid doesn't count again.
+    bool IsOfLastPeriod(const std::string& board, const std::string& uid, const ShortScore& score);
     VT_ShortGameState GetStatus(const std::string& nickname) const;
     Models::Ranker GetRanker(const Place& place) const;
 

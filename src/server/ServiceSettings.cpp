@@ -1,5 +1,6 @@
 #include "server/ServiceSettings.h"
 
+#include "engine/core/Guid.h"
 #include "engine/core/JsonFields.h"
 #include "engine/platform/Files.h"
 
@@ -25,6 +26,12 @@ struct ServiceFile {
     void Fields(FieldVisitor& fields) { fields("settings", settings); }
 };
 
+struct RewardFile {
+    Guid guid;
+
+    void Fields(FieldVisitor& fields) { fields("guid", guid); }
+};
+
 const LeaderboardData* RankRules::FindBoard(std::string_view name) const {
     const auto found = std::ranges::find(leaderboards, name, &LeaderboardData::name);
     return found == leaderboards.end() ? nullptr : &*found;
@@ -39,4 +46,14 @@ ServiceSettings ServiceSettings::Read(const std::filesystem::path& assetsFolder)
         ReadFile<GiftRules>(assetsFolder / "server" / "gifts.json"),
         std::filesystem::exists(assetsFolder / "server" / "company.json") ? ReadFile<CompanyRules>(assetsFolder / "server" / "company.json") : CompanyRules(),
     };
+}
+
+std::set<uint32_t> ServiceSettings::ReadRewardIds(const std::filesystem::path& assetsFolder) {
+    std::set<uint32_t> ids;
+    for (const char* folder : {"items", "rewards"}) {
+        for (const auto& file : std::filesystem::recursive_directory_iterator(assetsFolder / "data" / folder)) {
+            if (file.path().extension() == ".json") ids.insert(ReadFile<RewardFile>(file.path()).guid.GetShortId());
+        }
+    }
+    return ids;
 }

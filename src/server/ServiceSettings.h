@@ -4,6 +4,7 @@
 #include "records/protocol/RankSettingsRecords.h"
 
 #include <filesystem>
+#include <set>
 
 // The server reads the same files as the client's services. Each record names what the server needs of its file.
 
@@ -69,4 +70,6 @@ struct ServiceSettings {
 
     /// Throws with the file's name where one is missing or wrong.
     static ServiceSettings Read(const std::filesystem::path& assetsFolder);
+    /// Of all that a player can be given, from the files in `data/items` and `data/rewards`.
+    static std::set<uint32_t> ReadRewardIds(const std::filesystem::path& assetsFolder);
 };

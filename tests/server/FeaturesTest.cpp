@@ -34,6 +34,8 @@ protected:
             "scheduledPosts": [{"id": "daily", "expirationTimeSpan": "7.12:00:00", "scheduleType": "Daily", "scheduleTimeSpan": "0:00"}],
             "coupons": [{"code": "ONE", "type": "SingleUse", "rewards": [{"id": 7, "amount": 1}]}, {"code": "EACH", "type": "SingleUsePerUser"},
                         {"code": "OLD", "type": "SingleUse", "expirationTime": "2001-01-01"}]})");
+        WriteContent("rules/data/items/gold.json", R"({"guid": "00000007-0000-0000-0000-000000000000"})");
+        std::filesystem::create_directories(GetFolder() / "rules/data/rewards");
         settings.assetsFolder = GetFolder() / "rules";
         Restart({});
     }
@@ -146,11 +148,12 @@ TEST_F(FeaturesTest, Boards) {
     send(first, {{0, 900}, {0, 50}});
     send(first, {{0, 800}, {0, 40}});
     send(first, {{0, 1}});
-    send(second, {{1, 1}, {8, 1}});
-    send(nameless, {{2, 1}, {2, 1}});
+    send(second, {{1, 10001}, {8, 10001}});
+    send(second, {{1, 10001}, {7, INT64_MAX}});
+    send(nameless, {{2, 10001}, {2, 10001}});
     // Each line is served in order, but not one after the other.
     for (const RawSocket* client : {&first, &second, &nameless}) getBoard(*client, 0);
-    EXPECT_EQ(getBoard(first, 0), "1:1/1 0:0/800 ") << "the latest power";
+    EXPECT_EQ(getBoard(first, 0), "1:1/10001 0:0/800 ") << "the latest power";
     EXPECT_EQ(getBoard(first, 1), "");
     EXPECT_EQ(getBoard(first, 2), "0:0/50 ") << "the best damage";
 
@@ -170,7 +173,7 @@ TEST_F(FeaturesTest, Boards) {
 
     EXPECT_EQ(Execute("close-period power"), "closed");
     EXPECT_EQ(Ask<FetchPostResponse>(second, FetchPostRequest{}).Posts.back().Title, "Rank");
-    EXPECT_EQ(getBoard(first, 0), "1:1/1 0:0/800 ");
+    EXPECT_EQ(getBoard(first, 0), "1:1/10001 0:0/800 ");
     Execute("close-period dps");
     EXPECT_EQ(getBoard(first, 2), "");
     EXPECT_EQ(getBoard(first, 3), "0:0/50 ");
@@ -186,6 +189,49 @@ TEST_F(FeaturesTest, Boards) {
     }
     EXPECT_EQ(getBoard(lonely, 2), "") << "nobody knows how much damage they deal";
     EXPECT_TRUE(Ask<FetchUserStatusResponse>(lonely, FetchUserStatusRequest{"Soul300"}).Success);
+}
+
+TEST_F(FeaturesTest, OnlyWhatWasPlayedInThisPeriodCounts) {
+    const RawSocket client = ConnectAsNamed('0');
+    const auto isListed = [&](int64_t damage) {
+        Send(client, SendLeaderboardScoreRequest{{{0, 900}, {0, damage}}});
+        return !Ask<FetchLeaderboardResponse>(client, FetchLeaderboardRequest{}).Boards.at(2).front().nickname.empty();
+    };
+    EXPECT_TRUE(isListed(50));
+    Execute("close-period dps");
+    EXPECT_FALSE(isListed(50)) << "his clock is behind, and he has it still";
+    Execute("close-period dps");
+    EXPECT_FALSE(isListed(50));
+    EXPECT_FALSE(isListed(0));
+    EXPECT_TRUE(isListed(50));
+}
+
+TEST_F(FeaturesTest, EverybodyOnABoardIsPaid) {
+    WriteContent("rules/server/company.json", R"({"best": {"dps": 100000}})");
+    ServerSwitches switches;
+    switches.seededPlayers = 400;
+    Restart(switches);
+    const RawSocket last = ConnectAsNamed('0');
+    Send(last, SendLeaderboardScoreRequest{{{0, 900}, {0, 1}}});
+    Ask<FetchPostResponse>(last, FetchPostRequest{});
+    Execute("close-period dps");
+    EXPECT_TRUE(GetNewMails(last).back().starts_with("dps"));
+}
+
+TEST_F(FeaturesTest, ABannedCheatIsOnNoBoard) {
+    const RawSocket honest = ConnectAsNamed('0');
+    const RawSocket cheat = ConnectAsNamed('1');
+    for (const RawSocket* client : {&honest, &cheat}) {
+        Send(*client, SendLeaderboardScoreRequest{{{client == &cheat ? 7 : 0, client == &cheat ? 99'999'999 : 900}, {0, 50}}});
+        Ask<FetchPostResponse>(*client, FetchPostRequest{});
+    }
+    Execute("close-period dps");
+    Execute("ban 1");
+    const std::vector<FetchLeaderboardResponse::Entries> boards = Ask<FetchLeaderboardResponse>(honest, FetchLeaderboardRequest{}).Boards;
+    for (const size_t board : {0, 3}) EXPECT_EQ(boards.at(board).at(0).nickname + boards.at(board).at(1).nickname, "0");
+    EXPECT_EQ(Ask<FetchRankerResponse>(honest, FetchRankerRequest{}).Rankers.rankers.front().nickname, "0");
+    Execute("close-period power");
+    EXPECT_EQ(Ask<FetchPostResponse>(honest, FetchPostRequest{}).Posts.back().Title, "Rank");
 }
 
 TEST_F(FeaturesTest, WhoSharesARankGetsItsReward) {
@@ -291,7 +337,7 @@ TEST_F(FeaturesTest, Commands) {
     EXPECT_NE(Execute("dump " + std::string(32, '0')).find("\"deathTree\""), std::string::npos);
     EXPECT_EQ(Execute("kick 1"), "failed: nobody is called \"1\"");
     EXPECT_NE(Execute("mail 0 7").find("commands are"), std::string::npos);
-    EXPECT_NE(Execute("mail 0 7 -5").find("failed"), std::string::npos) << "an empty mail is none";
+    for (const char* empty : {"mail 0 7 -5", "mail 0 8 5"}) EXPECT_NE(Execute(empty).find("failed"), std::string::npos) << empty;
     EXPECT_EQ(Execute("ban 0"), "banned");
     EXPECT_TRUE(client.IsEnded());
     const RawSocket banned = Connect();

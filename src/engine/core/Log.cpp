@@ -1,7 +1,9 @@
 #include "engine/core/Log.h"
 
+#include "engine/core/LogLimit.h"
 #include "engine/core/SharedState.h"
 
+#include <chrono>
 #include <cstdio>
 #include <exception>
 #include <map>
@@ -13,6 +15,26 @@ namespace Log {
 static std::mutex mutex;
 static Capture* capture = nullptr;
 
+// 0 for no limit.
+static size_t mostPerMinute = 0;
+static size_t countOfMinute = 0;
+static std::chrono::steady_clock::time_point startOfMinute;
+
+void SetMostPerMinute(size_t count) {
+    std::lock_guard lock(mutex);
+    mostPerMinute = count;
+}
+
+static bool TakeRoom() {
+    if (mostPerMinute == 0) return true;
+    if (const auto now = std::chrono::steady_clock::now(); now - startOfMinute >= std::chrono::minutes(1)) {
+        if (countOfMinute > mostPerMinute) std::fprintf(stderr, "warning: %zu messages were left out\n", countOfMinute - mostPerMinute);
+        startOfMinute = now;
+        countOfMinute = 0;
+    }
+    return ++countOfMinute <= mostPerMinute;
+}
+
 void Write(ELevel level, std::string_view message) {
     static constexpr const char* marks[] = {"", "warning: ", "error: "};
     std::lock_guard lock(mutex);
@@ -20,7 +42,7 @@ void Write(ELevel level, std::string_view message) {
         capture->_messages.emplace_back(message);
         return;
     }
-    std::fprintf(stderr, "%s%.*s\n", marks[static_cast<int>(level)], static_cast<int>(message.size()), message.data());
+    if (TakeRoom()) std::fprintf(stderr, "%s%.*s\n", marks[static_cast<int>(level)], static_cast<int>(message.size()), message.data());
 }
 
 void Info(std::string_view message) { Write(ELevel::Info, message); }

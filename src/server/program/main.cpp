@@ -1,3 +1,4 @@
+#include "engine/core/LogLimit.h"
 #include "engine/platform/Device.h"
 #include "server/Dump.h"
 #include "server/Server.h"
@@ -45,6 +46,7 @@ static void Run(ServerSettings settings) {
     sigaddset(&signals, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &signals, nullptr);
 
+    Log::SetMostPerMinute(300);
     Device::SetIdentity({.name = "Barrowlight-server"});
     if (settings.dataFolder.empty()) settings.dataFolder = Device::GetUsualDataFolder();
     Server server(std::move(settings));
