@@ -15,6 +15,7 @@
 #include "game/field/VT_WorldPlayer.h"
 #include "game/field/WorldDeathTree.h"
 #include "game/fruits/Fruit.h"
+#include "game/fruits/Getaway.h"
 #include "game/fruits/modules/RegisterFruitModules.h"
 #include "game/fruits/WorldFruit.h"
 #include "game/souls/RegisterSouls.h"
@@ -57,6 +58,7 @@ void RegisterGame(Classes& classes) {
     classes.Add<CadaverData>();
 
     classes.Add<WorldBranchFruit>();
+    classes.Add<Getaway>();
     classes.Add<WorldBodyFruit>();
     classes.Add<WorldRootFruit>();
     RegisterFruitModules(classes);

@@ -94,6 +94,20 @@ TEST_F(WaveTest, TheBossWaitsForAnEmptyField) {
     EXPECT_EQ(GetStage().GetStep(), 4) << "repeated without its boss";
 }
 
+TEST_F(WaveTest, WhoeverEscapesPaysNobody) {
+    PlayWaves(fmt::format(R"("rushGoalUnitCount": 2, "rushSubWaves": [{{"interval": 2, {}}}], "rushBossSubWave": {{"units": [{{"unitType": "Large", "spawn": {{"referenceGo": "data/bat"}}}}]}})", Two), 5);
+    const int64_t gold = GetGold();
+    const std::vector<WorldEnemy*> thieves = GetEnemies();
+    ASSERT_EQ(thieves.size(), 2u);
+    for (WorldEnemy* thief : thieves) thief->Escape();
+    thieves[0]->Despawn(true);
+    EXPECT_EQ(GetGold(), gold);
+    thieves[1]->GetDamageable()->Dead();
+    EXPECT_GT(GetGold(), gold) << "caught on his way";
+    engine.RunFor(2.1);
+    EXPECT_TRUE(GetWaveAs<NormalRushWave>().IsBossSubWaveStarted());
+}
+
 TEST_F(WaveTest, BossesGoRoundTheEnemies) {
     Start();
     NormalStageWaveGenerator generator;

@@ -269,6 +269,15 @@ def web():
     return Tape(0.8).add(thread * swell(0.3, 0.03, 0.05), 0, 5.0, -0.3).add(snap, 0.28, 0.6).add(smack, 0.33, 0.9)
 
 
+@effect(NORMAL, 0.2, 0.8)
+def theft():
+    """A stalk snaps, and somebody tiptoes off with it."""
+    t = clock(0.08)
+    snap = band(noise(0.08, 48), 1200, 5200, 1) * np.exp(-t * 90) * np.clip(t / 0.001, 0, 1)
+    tape = Tape(1.3).add(snap, 0, 1.0).add(ring(410, 0.12, [(1, 1, 0.08), (2.6, 0.5, 0.04)], 0.001), 0.004, 0.5)
+    return notes(tape, pizzicato, "D5 F5 E5 G#5 A5", 0.14, 0.095, 0.5, 0.3, 0.8)
+
+
 @effect(QUIET, 0.25, 1.0)
 def water():
     """A splash, and the drops that follow it."""

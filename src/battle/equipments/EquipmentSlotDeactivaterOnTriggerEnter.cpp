@@ -14,6 +14,7 @@ void EquipmentSlotDeactivaterOnTriggerEnter::OnTriggerEnter(Collider& other) {
     for (int32_t i = 0; i < count; ++i) {
         const int32_t slot = _minSlotIndex + (start + i) % count;
         if (!equipments->IsValidSlot(slot) || !equipments->GetEquipmentSlot(slot).Equipment) continue;
+        OnKnockedOffEvent(*equipments->GetEquipmentSlot(slot).Equipment);
         equipments->DeactivateSlot(slot);
         return;
     }

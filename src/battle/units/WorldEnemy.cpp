@@ -27,10 +27,12 @@ void WorldEnemy::OnCreate() {
 uint32_t WorldEnemy::GetId() const { return _enemyData ? _enemyData->GetId() : 0; }
 IUnitStats* WorldEnemy::GetUnitStats() const { return _enemyStats.get(); }
 bool WorldEnemy::IsBoss() const { return GetObject().GetTag() == GameUtils::Tags::Boss; }
+bool WorldEnemy::HasEscaped() const { return _isEscaping && IsDespawned() && GetDamageable() && !GetDamageable()->IsDead(); }
 
 void WorldEnemy::Initialize(int32_t instanceId, Game* game, const WorldGameEntityInitializationArgs* args) {
     const auto* enemyArgs = dynamic_cast<const EnemyInitializationArgs*>(args);
     if (!enemyArgs || !_enemyData) throw std::logic_error("WorldEnemy :: it needs its data and what its wave says: " + GetObject().GetName());
+    _isEscaping = false;
     _scaleType = enemyArgs->ScaleType;
     GetTransform().SetLocalScale(Vec3(GetScaleOf(_scaleType)));
     GetObject().SetTag(_scaleType == EUnitScaleType::Large ? std::string(GameUtils::Tags::Boss) : _oldTag);

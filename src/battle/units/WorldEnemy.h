@@ -38,6 +38,9 @@ public:
     /// Whom it was sent against; none once that one has gone.
     IDamageable* GetTarget() const { return _target.Get(); }
     bool IsBoss() const;
+    /// From now on it only wants to get away. If it does, nobody has defeated it.
+    void Escape() { _isEscaping = true; }
+    bool HasEscaped() const;
 
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
@@ -52,4 +55,5 @@ private:
     std::unique_ptr<EnemyStats> _enemyStats;
     TargetRef _target;
     Subscription _healthChanged;
+    bool _isEscaping = false;
 };

@@ -118,6 +118,7 @@ void Wave::OnUnitSpawned(SubWave&, WorldEnemy& unit) {
 
 void Wave::OnUnitDespawned(SubWave&, WorldEnemy& unit) {
     --_currentUnitCount;
+    if (unit.HasEscaped()) return;
     if (UserClient* user = GetStage().GetUser()) user->GetEnemyCollection().CollectItem(unit.GetId(), 1);
     (*OnUnitDespawnedEvent)(unit);
 }
