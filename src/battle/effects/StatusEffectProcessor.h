@@ -12,6 +12,9 @@ class WorldUnit;
 /// Puts status effects on whoever is hit, each with its own chance.
 class StatusEffectProcessor final : public IEffectProcessor {
 public:
+    StatusEffectProcessor() = default;
+    explicit StatusEffectProcessor(const StatusEffectGenerator& only) : _statusEffectGenerators{&only} {}
+
     bool IsValid() const { return !_statusEffectGenerators.empty(); }
 
     void ProcessEffect(IEffectable* target, IDamageProcessor& damageProcessor) override;

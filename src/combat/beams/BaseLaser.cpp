@@ -35,15 +35,17 @@ void BaseLaser::Deactivate() {
 
 void BaseLaser::TurnOn() {
     if (_damageHandler) _damageHandler->Activate();
-    const Vec3 start = GetStartPoint();
     _beam->SetEnabled(true);
-    _beam->SetPoint(0, start);
-    if (_startVFX) {
-        _startVFX->SetActive(true);
-        _startVFX->GetTransform().SetPosition(start);
-    }
+    if (_startVFX) _startVFX->SetActive(true);
     if (_endVFX) _endVFX->SetActive(true);
-    SetEndPoint(start);
+    MoveStart();
+    SetEndPoint(GetStartPoint());
+}
+
+void BaseLaser::MoveStart() {
+    const Vec3 start = GetStartPoint();
+    _beam->SetPoint(0, start);
+    if (_startVFX) _startVFX->GetTransform().SetPosition(start);
 }
 
 void BaseLaser::SetEndPoint(Vec3 endPoint) {

@@ -47,6 +47,8 @@ public:
 protected:
     /// The beam is there, as yet without any length, and hits.
     void TurnOn();
+    /// To where the muzzle is now.
+    void MoveStart();
     void SetEndPoint(Vec3 endPoint);
     /// From the muzzle to there, of length 1; 0 from the muzzle to itself.
     Vec3 GetDirectionTo(Vec3 point) const;

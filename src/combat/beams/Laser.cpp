@@ -23,5 +23,7 @@ IDamageable* Laser::GetTarget() const {
 }
 
 void Laser::OnUpdate() {
+    // Its unit may walk meanwhile.
+    MoveStart();
     if (const IDamageable* target = GetTarget()) SetEndPoint(target->GetUnit().GetTransform().GetPosition());
 }

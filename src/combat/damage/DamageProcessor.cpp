@@ -44,6 +44,7 @@ void DamageProcessor::Hit(IDamageable& target) {
     if (damage > 1) {
         damage = ToInt64(GetTotalDamageMultiplier(target) * double(damage));
         const double reduction = target.GetDamageReduction();
+        // The way over 100 rounds the last digits of a sum away: 126.50000000000001 would cut a hit of 200 to 199.
         if (reduction > 100.0) damage = ToInt64(100.0 / ((reduction + 100.0) - 100.0) * double(damage));
     }
 

@@ -5,12 +5,15 @@
 class IEffectable;
 class StatusEffectGenerator;
 
-/// Carries a status effect for those to whom somebody gives it.
+/// Whoever is hit by it also gets its status effect.
 class CircleStatusEffectObject final : public CircleDamageObject {
 public:
-    void ApplyEffect(IEffectable& target) const;
+    void ApplyEffect(IEffectable& target);
 
     void Fields(FieldVisitor& fields) override;
+
+protected:
+    void Hit(IDamageable& target) override;
 
 private:
     const StatusEffectGenerator* _statusEffectGenerator = nullptr;
