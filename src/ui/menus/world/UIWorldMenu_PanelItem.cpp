@@ -52,6 +52,8 @@ void UIWorldMenu_PanelItem::UpdateUI() {
     _nextBtn->GetObject().SetActive(isOneOfMany);
     _iconImg->SetPicture(world.GetData().GetIcon());
     _nameTxt->SetText(world.GetData().GetLocalizedName().strKey, true);
+    // What bars the way says so there.
+    for (SceneObject* part : {&*_figures, &*_ranks}) part->SetActive(world.IsUnlocked());
     ShowCommonGoals();
     ShowEntries();
     ShowRecords();
@@ -124,7 +126,7 @@ const IRankRewardProcessor* UIWorldMenu_PanelItem::FindProcessor() const {
 
 void UIWorldMenu_PanelItem::ShowCommonGoals() {
     const IRankRewardProcessor* processor = FindProcessor();
-    _rewardBar->GetObject().SetActive(processor != nullptr);
+    _rewardBar->GetObject().SetActive(processor && GetThing().IsUnlocked());
     if (!processor) return;
     _rewardBar->SetValue(static_cast<float>(processor->GetWeightedNormalizedRewardProgress()));
     const std::vector<UIButtonController*> rewards = _rewardContainer->GetComponentsOfChildren<UIButtonController>();

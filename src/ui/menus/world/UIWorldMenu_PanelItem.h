@@ -54,6 +54,8 @@ private:
     UIPart<Image> _iconImg{this, "Scene/View/Stage/Night"};
     UIPart<UIButtonController> _prevBtn{this, "Previous"};
     UIPart<UIButtonController> _nextBtn{this, "Next"};
+    UIPart<SceneObject> _figures{this, "Figures"};
+    UIPart<SceneObject> _ranks{this, "Ranks"};
     UIPart<SceneObject> _unlimitedContainer{this, "Figures/Unlimited"};
     UIPart<SceneObject> _limitedContainer{this, "Figures/Limited"};
     UIPart<UITextController> _limitedTxt{this, "Figures/Limited/Text"};
