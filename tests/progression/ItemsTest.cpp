@@ -54,7 +54,7 @@ TEST_F(ItemsTest, ASwordIsGainedLevelledAndKept) {
     battleStats->Initialize();
     battleStats->SetSharedModifierStats(GetHero().GetHeroStats());
     battleStats->Activate();
-    HeroPowerTracer power("", "", *battleStats);
+    HeroPowerTracer power("", "", *battleStats, &GetInventory());
     power.Activate();
     EXPECT_EQ(power.GetCurrentPower(), 100 + 5 * 10);
 

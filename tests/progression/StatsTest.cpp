@@ -104,6 +104,8 @@ TEST_F(HeroStatsTest, TheBattleFollowsWhatThePlayerGrows) {
 
     Add(*battle->GetStatCollection().GetStatByName(UnitStatNames::AttackDamage), FlatAdd, -1.5);
     EXPECT_EQ(battle->AttackDamage, 998) << "cut, not rounded";
+    for (const double part : {0.1, 0.7, 0.3, 0.2}) Add(GetStat(UnitStatNames::PetAttackDamage), PercentAdd, part);
+    EXPECT_EQ(battle->GetTotalPetAttackDamage(), 460) << "though it adds up to 459.99999999999994 in this order";
     EXPECT_EQ(GetStat(UnitStatNames::AttackDamage).GetCurrentValue(), 1000) << "what happens in a battle stays there";
 }
 
@@ -117,7 +119,7 @@ TEST_F(HeroStatsTest, WhatWasMissedWhileInactiveIsCaughtUp) {
 
 TEST_F(HeroStatsTest, PowerIsShownWhenItChangesEnough) {
     RecordingUi ui;
-    HeroPowerTracer tracer("Up", "Down", *battle);
+    HeroPowerTracer tracer("Up", "Down", *battle, nullptr);
     tracer.Activate();
     EXPECT_EQ(tracer.GetCurrentPower(), 3500);
 
@@ -134,7 +136,7 @@ TEST_F(HeroStatsTest, PowerIsShownWhenItChangesEnough) {
     int changes = 0;
     const Subscription onChanged = HeroPowerTracer::OnPowerChangedEvent->Add([&](int64_t) { ++changes; });
     Add(GetStat(UnitStatNames::ArmorPenetration), FlatAdd, 100);
-    HeroPowerTracer next("Up", "Down", *battle);
+    HeroPowerTracer next("Up", "Down", *battle, nullptr);
     next.Activate();
     EXPECT_EQ(changes, 0) << "a new battle is no change";
 }

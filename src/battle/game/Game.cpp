@@ -11,6 +11,7 @@
 #include "battle/units/IPlayerGo.h"
 #include "engine/core/Log.h"
 #include "framework/entities/EntityManager.h"
+#include "progression/hero/Hero.h"
 #include "progression/stats/HeroPowerTracer.h"
 #include "state/UserClient.h"
 
@@ -63,7 +64,7 @@ Task<> Game::LoadWorldAsync(Ref<ILoadedWorld> loadedWorld) {
 }
 
 void Game::OnWorldLoaded(ILoadedWorld&) {
-    _heroPowerTracer = std::make_unique<HeroPowerTracer>("Message_HeroPowerUp", "Message_HeroPowerDown", _localPlayer->GetHeroStats());
+    _heroPowerTracer = std::make_unique<HeroPowerTracer>("Message_HeroPowerUp", "Message_HeroPowerDown", _localPlayer->GetHeroStats(), &_localPlayer->GetHero().GetUser().GetInventory());
 }
 
 void Game::Run() {

@@ -4,6 +4,7 @@
 #include "progression/stats/PowerTracer.h"
 
 class HeroStats;
+class Inventory;
 
 /// The combat power of the hero in the battle. Each battle has a new one; the power itself goes on, so that loading a
 /// world is no change.
@@ -12,15 +13,22 @@ public:
     static SharedState<int64_t> HeroPower;
     static SharedState<Event<int64_t>> OnPowerChangedEvent;
 
-    /// The stats may go before it, once it was deactivated.
-    HeroPowerTracer(std::string powerUpText, std::string powerDownText, HeroStats& stats);
+    /// The stats may go before it, once it was deactivated. In the inventory lie his skills; none: he has
+    /// no skills.
+    HeroPowerTracer(std::string powerUpText, std::string powerDownText, HeroStats& stats, const Inventory* inventory);
 
     void Activate() override;
+    void Deactivate() override;
 
 protected:
     int64_t ComputePower() const override;
     void HandlePowerChanged(int64_t power) override;
 
 private:
+    void CountSkillLevels();
+
     HeroStats& _stats;
+    const Inventory* _inventory;
+    int64_t _skillLevels = 0;
+    Subscription _skillsLevelled;
 };

@@ -4,6 +4,9 @@
 #include "progression/stats/UnitStatManager.h"
 #include "progression/stats/UnitStatNames.h"
 
+#include <algorithm>
+#include <cmath>
+
 void UnitStats::Initialize() {
     AddStats();
     UpdateTotals();
@@ -21,7 +24,14 @@ void UnitStats::AddStats() {
     AddStat(UnitStatNames::DamageReduction, &DamageReduction);
 }
 
-int64_t UnitStats::Multiply(double finalValue, int64_t plain) { return ToInt64(finalValue * static_cast<double>(plain)); }
+/// A sum depends a little on the order in which it was made: what was put on or loaded in another one may add up to
+/// 59.99999999, and is as strong all the same.
+static double Mend(double value) {
+    const double whole = std::round(value);
+    return std::abs(value - whole) <= 1e-9 * std::max(1.0, std::abs(value)) ? whole : value;
+}
+
+int64_t UnitStats::Multiply(double finalValue, int64_t plain) { return ToInt64(Mend(finalValue * static_cast<double>(plain))); }
 
 void UnitStats::UpdateTotals() {
     _totalAttackInterval = 1.0f / AttackSpeed;
@@ -57,8 +67,8 @@ void UnitStats::Deactivate() {
     for (const auto& stat : _statCollection.GetStatAll()) stat->Deactivate();
 }
 
-static void Set(int32_t& field, double value) { field = ToInt32(value); }
-static void Set(int64_t& field, double value) { field = ToInt64(value); }
+static void Set(int32_t& field, double value) { field = ToInt32(Mend(value)); }
+static void Set(int64_t& field, double value) { field = ToInt64(Mend(value)); }
 static void Set(float& field, double value) { field = static_cast<float>(value); }
 static void Set(double& field, double value) { field = value; }
 
