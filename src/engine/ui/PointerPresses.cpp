@@ -13,8 +13,10 @@
 
 /// A finger that moves less than this, in units, means to tap.
 static constexpr float DragThreshold = 24.0f;
-/// Two taps within so many seconds are one gesture.
-static constexpr double DoubleTapTime = 0.3;
+/// Two taps within so many seconds are one gesture, or too early for what has just come in between.
+static constexpr double DoubleTapTime = 0.5;
+/// A hasty thumb doesn't hit the same place twice.
+static constexpr float DoubleTapDistance = 60.0f;
 /// What one step of the wheel moves.
 static constexpr float WheelStep = 160.0f;
 
@@ -65,7 +67,7 @@ bool PointerPresses::IsOver(const Press& press, Vec2 position) const { return pr
 
 bool PointerPresses::IsMeantForLast(const SceneObject* pressed, Vec2 position) const {
     if (!pressed || !_lastClick.object || pressed == _lastClick.object.Get()) return false;
-    if (Time::RealNow() - _lastClick.time > DoubleTapTime || glm::distance(position, _lastClick.place) > DragThreshold) return false;
+    if (Time::RealNow() - _lastClick.time > DoubleTapTime || glm::distance(position, _lastClick.place) > DoubleTapDistance) return false;
     const std::vector<SceneObject*> objects = _interface.GetObjectsAt(_interface.ToPixels(Vec3(position, 0.0f)));
     return std::any_of(objects.begin(), objects.end(), [this](SceneObject* object) { return FindPressed(object) == _lastClick.object.Get(); });
 }
