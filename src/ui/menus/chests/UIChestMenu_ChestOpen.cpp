@@ -1,5 +1,6 @@
 #include "ui/menus/chests/UIChestMenu_ChestOpen.h"
 
+#include "app/ApplicationManager.h"
 #include "content/shop/ProductProgress.h"
 #include "content/shop/ShopServiceClient.h"
 #include "engine/animation/Tweens.h"
@@ -74,6 +75,7 @@ void UIChestMenu_ChestOpen::UpdateUI() {
 
 void UIChestMenu_ChestOpen::Listen(Subscriptions& on) {
     on += _tabGroup->OnActivatedTabChangedEvent.Add([this] { UpdateUI(); });
+    on += ApplicationManager::RegisterEveryDayTask([this] { UpdateUI(); });
     on += _chestOpenBtns->OnOpenClickedEvent.Add([this](int32_t index) { HandleOpenClicked(index); });
 }
 

@@ -53,16 +53,18 @@ void UIRouletteContent::UpdateUI() {
 static void ShowRewards(const RouletteItem& prize) { GameUi::Get().OpenRewardPopup(prize.GetRewards().GetShownRewards(), {}, true); }
 
 void UIRouletteContent::Spin() {
-    _spinBtn->GetBtn().Disable();
+    _spinBtn->SetHeld(true);
     GetRoulette().Spin(*GetUser(), [self = Ref<UIRouletteContent>(this)](const RouletteItem* prize, float rotDegree) {
-        if (self && self->IsRunning()) self->HandleSpun(prize, rotDegree);
-        else if (prize) ShowRewards(*prize);
+        if (self && self->IsRunning()) return self->HandleSpun(prize, rotDegree);
+        if (self) self->_spinBtn->SetHeld(false);
+        if (prize) ShowRewards(*prize);
     });
 }
 
 void UIRouletteContent::HandleSpun(const RouletteItem* prize, float rotDegree) {
+    if (!prize) return _spinBtn->SetHeld(false);
+    // One turn less is left.
     UpdateUI();
-    if (!prize) return;
     _prize = prize;
     StartRoutine(RotateRoutine(rotDegree));
 }
@@ -78,8 +80,7 @@ Routine UIRouletteContent::RotateRoutine(float rotDegree) {
 
 void UIRouletteContent::SetSpinning(bool isSpinning) {
     UIPopup::Of(GetObject()).SetCanClose(!isSpinning);
-    if (isSpinning) _spinBtn->GetBtn().Disable();
-    else UpdateUI();
+    _spinBtn->SetHeld(isSpinning);
 }
 
 void UIRouletteContent::ShowPrize() {

@@ -1,5 +1,6 @@
 #include "ui/menus/shop/UIPrice.h"
 
+#include "app/ApplicationManager.h"
 #include "content/shop/AdServiceClient.h"
 #include "content/shop/ProductCost.h"
 #include "content/shop/StoreQuestion.h"
@@ -36,6 +37,13 @@ void UIPrice::SetupFree() {
     ShowText({"Shop_Free", true}, _freeButton);
 }
 
+void UIPrice::SetHeld(bool isHeld) {
+    _isHeld = isHeld;
+    if (IsEmpty()) return;
+    if (isHeld) _btn->Disable();
+    else UpdateUI();
+}
+
 /// Of so many at once.
 static ItemCost GetPrice(const ProductCost& cost, double multiplier) {
     ItemCost price = cost.normalCost.GetItemCost(0);
@@ -44,6 +52,11 @@ static ItemCost GetPrice(const ProductCost& cost, double multiplier) {
 }
 
 void UIPrice::Listen(Subscriptions& on) {
+    // How long the next advertisements take, until they are there.
+    if (_cost->costType == EProductCostType::RewardedAd) {
+        on += ApplicationManager::RegisterEveryMinuteTask([this] { UpdateUI(); });
+        on += ApplicationManager::RegisterEveryDayTask([this] { UpdateUI(); });
+    }
     // The price that is shown follows its own thing.
     if (!_priorCost) return;
     InventoryItem* ticket = _user->GetInventory().GetInventoryItemById(_priorCost->normalCost.item->GetId());
@@ -53,6 +66,11 @@ void UIPrice::Listen(Subscriptions& on) {
 void UIPrice::UpdateUI() {
     _btn->Enable();
     _btn->GetTxt()->GetObject().SetActive(true);
+    ShowPrice();
+    if (_isHeld) _btn->Disable();
+}
+
+void UIPrice::ShowPrice() {
     switch (_cost->costType) {
     case EProductCostType::Normal: return ShowThings(CanPayPrior() ? *_priorCost : *_cost);
     case EProductCostType::RewardedAd: return ShowAd();

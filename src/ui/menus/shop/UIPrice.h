@@ -16,6 +16,8 @@ public:
     void Setup(UserClient& user, const ProductCost& cost, const ProductCost* priorCost = nullptr, double multiplier = 1.0);
     /// It costs nothing, this time.
     void SetupFree();
+    /// Shut, whatever it costs, as long as something runs that it has begun.
+    void SetHeld(bool isHeld);
     void UpdateUI() override;
 
     UISpendablePointerButtonController& GetBtn() const { return *_btn; }
@@ -29,6 +31,7 @@ protected:
     bool IsEmpty() const override { return !_cost; }
 
 private:
+    void ShowPrice();
     bool CanPayPrior() const;
     void ShowThings(const ProductCost& cost);
     void ShowAd();
@@ -47,4 +50,5 @@ private:
     const ProductCost* _cost = nullptr;
     const ProductCost* _priorCost = nullptr;
     double _multiplier = 1.0;
+    bool _isHeld = false;
 };
