@@ -37,9 +37,9 @@ TryResult EnemyCollectionItem::LevelUp() {
 }
 
 TryResult EnemyCollectionItem::LevelUpImmediately() {
-    if (IsMaxLevel() || !_data.immediateLevelUpCost.item) return Refuse();
+    if (IsMaxLevel() || CanLevelUp() || !_data.immediateLevelUpCost.item) return Refuse();
     InventoryItem* payment = _user.GetInventory().GetInventoryItemById(_data.immediateLevelUpCost.item->GetId());
-    if (!payment || !payment->Spend(_data.immediateLevelUpCost.amount.GetValueAt(_level))) return Refuse();
+    if (!payment || !payment->Spend(_data.immediateLevelUpCost.amount.GetValueAt(_level))) return TryResult::Refused(std::string(LocalizedTextKey::Common_NotEnough));
     ChangeLevel(_level + 1);
     return TryResult::Done();
 }
@@ -70,7 +70,7 @@ Notification& EnemyCollectionItem::GetNotification() {
 }
 
 void EnemyCollectionItem::UpdateNotification() {
-    if (_notification) _notification->SetNotified(IsUnlocked() && !IsMaxLevel() && _amount >= GetCurrentMaxAmount());
+    if (_notification) _notification->SetNotified(CanLevelUp());
 }
 
 // ---- the stored state

@@ -34,12 +34,14 @@ public:
     /// The next level takes so many.
     int32_t GetCurrentMaxAmount() const;
     AbilityHandler& GetAbilityHandler() { return _abilityHandler; }
+    /// Enough of them have fallen for the next level.
+    bool CanLevelUp() const { return IsUnlocked() && !IsMaxLevel() && _amount >= GetCurrentMaxAmount(); }
     /// The next level can be had.
     Notification& GetNotification();
 
     void AddAmount(int32_t amount);
     TryResult LevelUp();
-    /// Pays with something else, and keeps what was collected.
+    /// Pays with something else, and keeps what was collected. Refused while the level can be had for nothing.
     TryResult LevelUpImmediately();
     /// Beyond the ends it goes to them with `clamp`, and is refused without.
     void SetLevel(int32_t level, bool clamp);

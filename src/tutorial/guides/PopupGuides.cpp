@@ -66,7 +66,7 @@ const SceneObject* PromoAbilityTutorialGuide::FindInPopup(const UIPopup& popup) 
 }
 
 const SceneObject* EnemyCollectionTutorialGuide::FindOnPage(const SceneObject& menu) {
-    const auto* row = FindRow<UIDeathTreeMenu_CollectionPanelItem>(menu, [](const EnemyCollectionItem& enemy) { return !enemy.IsMaxLevel() && enemy.GetAmount() >= enemy.GetCurrentMaxAmount(); });
+    const auto* row = FindRow<UIDeathTreeMenu_CollectionPanelItem>(menu, [](const EnemyCollectionItem& enemy) { return enemy.CanLevelUp(); });
     return row ? &row->GetObject() : nullptr;
 }
 const SceneObject* EnemyCollectionTutorialGuide::FindInPopup(const UIPopup& popup) const {

@@ -65,8 +65,7 @@ void UIDeathTreeMenu_CollectionPanel::UpdateUI() {
 }
 
 void UIDeathTreeMenu_CollectionPanel::UpdateCompleteAllUI() {
-    const auto canLevelUp = [](const EnemyCollectionItem* item) { return !item->IsMaxLevel() && item->GetAmount() >= item->GetCurrentMaxAmount(); };
-    _completeAllLook->SetReady(std::ranges::any_of(GetUser()->GetEnemyCollection().GetCollectionItemAll(), canLevelUp));
+    _completeAllLook->SetReady(std::ranges::any_of(GetUser()->GetEnemyCollection().GetCollectionItemAll(), &EnemyCollectionItem::CanLevelUp));
 }
 
 // ---- all about one
@@ -85,9 +84,12 @@ void UIDeathTreeMenu_CollectionDetail::Listen(Subscriptions& on) {
 void UIDeathTreeMenu_CollectionDetail::UpdateUI() {
     EnemyCollectionItem& item = GetThing();
     UIPopup::Of(GetObject()).GetTitleTxt()->SetText(item.GetData().localizedName.strKey, true);
-    const bool canLevelUp = item.IsUnlocked() && !item.IsMaxLevel();
-    _levelUpBtn->GetObject().SetActive(canLevelUp);
-    _immediateLevelUpBtn->GetObject().SetActive(canLevelUp);
+    const bool hasNext = item.IsUnlocked() && !item.IsMaxLevel();
+    _levelUpBtn->GetObject().SetActive(hasNext);
+    _levelUpLook->SetReady(item.CanLevelUp());
+    _immediateLevelUpBtn->GetObject().SetActive(hasNext);
+    // Nobody pays for what he can have for nothing.
+    _immediateLevelUpBtn->SetUsable(!item.CanLevelUp());
     const EnemyLevelUpCost& cost = item.GetData().immediateLevelUpCost;
     _immediateLevelUpBtn->SetSpendable(item.GetUser().GetInventory().GetInventoryItemById(cost.item->GetId()), cost.amount.GetValueAt(item.GetLevel()));
     _immediateLevelUpBtn->UpdateUI();

@@ -54,5 +54,6 @@ protected:
 private:
     UIPart<UIDeathTreeMenu_CollectionPanelItem> _item{this, "Contents/Body/Head/Item"};
     UIPart<UIButtonController> _levelUpBtn{this, "Contents/Body/Buttons/LevelUp"};
+    UIPart<UIReadyLook> _levelUpLook{this, "Contents/Body/Buttons/LevelUp"};
     UIPart<UISpendablePointerButtonController> _immediateLevelUpBtn{this, "Contents/Body/Buttons/Now"};
 };
