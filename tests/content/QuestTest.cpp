@@ -66,6 +66,15 @@ TEST_F(QuestTest, ARepeatableOnePaysForEachTime) {
     EXPECT_EQ(GetQuest(0).GetCurrentProgress(), 0);
 }
 
+TEST_F(QuestTest, AllThatCanBeClearedIsClearedAtOnce) {
+    WriteQuests({MakeQuest("DailyRepeatable", R"("type": "QuestClear", "maxProgress": 2, "targetTag": "DailyRepeatable")"), MakeQuest("DailyRepeatable", GainTwoLevels), MakeQuest("DailyRepeatable", GainTwoLevels)});
+    Start();
+    for (int i = 0; i < 2; ++i) GainLevel();
+    Rewards rewards;
+    EXPECT_TRUE(ContentManager::Find<QuestContent>()->ClearQuests({&GetQuest(0), &GetQuest(1), &GetQuest(2)}, rewards));
+    EXPECT_EQ(GetGold(), 15) << "the first counts the others";
+}
+
 TEST_F(QuestTest, ANewDayBringsTheDailyOnesBack) {
     WriteQuests({MakeQuest("None", ""), MakeQuest("DailyRepeatable", R"("type": "Connection", "maxProgress": 1)"), MakeQuest("DailyRepeatable", GainTwoLevels),
                  MakeQuest("DailyRepeatable", R"("type": "QuestClear", "maxProgress": 1, "targetTag": "DailyRepeatable")"), MakeQuest("WeeklyRepeatable", GainTwoLevels)});

@@ -26,12 +26,16 @@ std::optional<Rewards> QuestContent::ClearQuest(Quest& quest) const {
 Rewards QuestContent::ForceClearQuest(Quest& quest) const { return quest.PayAndClear(); }
 
 TryResult QuestContent::ClearQuests(const std::vector<Quest*>& quests, Rewards& rewards) const {
-    bool isAnyCleared = false;
-    for (Quest* quest : quests) {
-        const std::optional<Rewards> cleared = ClearQuest(*quest);
-        if (!cleared) continue;
-        isAnyCleared = true;
-        rewards.MergeRewards(*cleared);
+    size_t cleared = 0;
+    // What counts cleared quests may be ready only now, though it comes first.
+    for (size_t round = 0, before = 1; round < quests.size() && cleared != before; ++round) {
+        before = cleared;
+        for (Quest* quest : quests) {
+            const std::optional<Rewards> paid = ClearQuest(*quest);
+            if (!paid) continue;
+            ++cleared;
+            rewards.MergeRewards(*paid);
+        }
     }
-    return isAnyCleared ? TryResult::Done() : TryResult::Refused(std::string(LocalizedTextKey::Quest_ClearFailed));
+    return cleared > 0 ? TryResult::Done() : TryResult::Refused(std::string(LocalizedTextKey::Quest_ClearFailed));
 }
