@@ -143,6 +143,8 @@ TEST_F(GrowthTest, NoMoreIsBoughtThanThereIs) {
     EXPECT_EQ(stats.GetStatPoint().GetAmount(), 13);
     EXPECT_EQ(GetAttack(), 100.0);
     EXPECT_EQ(GetGold(), 700);
+    EXPECT_FALSE(GetManager().ResetStats(GetUser(), stats)) << "nothing would come back";
+    EXPECT_EQ(GetGold(), 700);
 
     Enhancements& lines = GetHero().GetEnhancements();
     EXPECT_FALSE(GetLine(LineId).StepUp()) << "not from its first level";

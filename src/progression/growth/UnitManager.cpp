@@ -43,6 +43,8 @@ TryResult UnitManager::LevelUpStat(StatSystem& stats, uint32_t id, int32_t level
 }
 
 TryResult UnitManager::ResetStats(UserClient& user, StatSystem& stats) {
+    // Nobody pays for having nothing back.
+    if (stats.GetStatPoint().GetSpendAmount() <= 0) return Refuse("DeathTree_NoSkillPoints");
     if (!user.GetInventory().Pay(stats.GetResetCost())) return Refuse(LocalizedTextKey::Stat_PointResetFailed);
     stats.ResetStats();
     OnStatsResetEvent();
