@@ -62,6 +62,8 @@ void UIGame::OnEnable() {
     });
     _whileEnabled += _hideMenuBtn->GetButton().OnClickedEvent.Add([this] { FoldSideMenu(); });
     _whileEnabled += _currencyDetailBtn->GetButton().OnClickedEvent.Add([this] { ToggleCurrencyDetail(); });
+    // It would lie over the menu.
+    _whileEnabled += _homeMenuGroup->OnActivatedTabChangedEvent.Add([this] { CloseCurrencyDetail(); });
     _whileEnabled += _presetChangeBtn->GetButton().OnClickedEvent.Add([this] { _presetSelection->Show(); });
     _whileEnabled += _cameraZoomBtn->GetButton().OnClickedEvent.Add([this] { HandleCameraZoomClicked(); });
     _whileEnabled += _stageAutoToggle->GetToggle().OnValueChangedEvent.Add([this](bool isOn) { HandleStageAutoToggled(isOn); });
