@@ -5,9 +5,11 @@
 #include "engine/assets/Assets.h"
 #include "framework/ContentRules.h"
 #include "progression/growth/EnhancementSettings.h"
+#include "progression/items/InventoryItemData.h"
 #include "stages/worlds/WorldData.h"
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 using ContentRules::Require;
@@ -16,6 +18,8 @@ using ContentRules::Require;
 struct Known {
     std::set<uint32_t> enhancements;
     std::set<uint32_t> worlds;
+    /// By the numbers of the guide quests that are said to bring them.
+    std::multimap<std::string, const InventoryItemData*> promised;
 };
 
 static Known FindKnown() {
@@ -23,6 +27,12 @@ static Known FindKnown() {
     for (const auto& entry : Assets::Get().GetEntries()) {
         const Asset* asset = Assets::Get().Load(*entry);
         if (const auto* world = dynamic_cast<const WorldData*>(asset)) known.worlds.insert(world->GetId());
+        const auto* item = dynamic_cast<const InventoryItemData*>(asset);
+        if (item && item->HasAcquireCondition()) {
+            for (const LocalizedTextParam& param : item->GetAcquireConditionText().LocalizedTextParams) {
+                if (param.GetKey() == "Quest") known.promised.emplace(param.GetValue(), item);
+            }
+        }
         if (const auto* settings = dynamic_cast<const EnhancementSettings*>(asset)) {
             for (const EnhancementData& enhancement : settings->GetEnhancements()) known.enhancements.insert(enhancement.GetId());
         }
@@ -68,6 +78,11 @@ static void CheckQuests(const QuestSettings& settings, const Known& known) {
         const std::string place = "guideQuests/" + std::to_string(i);
         Require(settings, settings.GetGuideQuests()[i].type == EQuestType::Guide, place + "/type", "should be Guide");
         CheckQuest(settings, settings.GetGuideQuests()[i], place, known);
+        const auto [promised, end] = known.promised.equal_range(std::to_string(i + 1));
+        for (auto it = promised; it != end; ++it) {
+            const bool isThere = std::ranges::any_of(settings.GetGuideQuests()[i].rewards.GetRewards(), [&](const RewardPreset& reward) { return reward.GetItem() == it->second; });
+            Require(*it->second, isThere, "acquireConditionText", "guide quest " + it->first + " doesn't bring it");
+        }
     }
 }
 

@@ -37,6 +37,14 @@ TEST_F(ItemProcessorTest, LevelsArePaidTogetherOrNotAtAll) {
     EXPECT_EQ(Get(Ring).GetLevel(), 7);
     EXPECT_FALSE(Processor::ProcessLevelUp(GetInventory(), items));
     EXPECT_TRUE(items.empty());
+
+    // What isn't worn gets a level only where that is a hundredth.
+    GetGold().Gain(1015);
+    items = {&Get(Sword), &Get(Ring)};
+    Get(Ring).SetLevel(19, false);
+    EXPECT_TRUE(Processor::ProcessLevelUp(GetInventory(), items, 1));
+    EXPECT_EQ(Get(Ring).GetLevel(), 20);
+    EXPECT_EQ(Get(Sword).GetLevel(), 1);
 }
 
 TEST_F(ItemProcessorTest, APotentialIsPaidWhole) {

@@ -57,7 +57,11 @@ int32_t Item::GetMaxPotential() const { return static_cast<int32_t>(_data.GetPot
 
 std::vector<ItemCost> Item::GetPotentialUpCost(int32_t potential) const {
     std::vector<ItemCost> costs;
-    for (const ItemCostPreset& cost : _data.GetPotentialUpCosts()) costs.push_back(cost.GetItemCost(potential));
+    for (const ItemCostPreset& preset : _data.GetPotentialUpCosts()) {
+        const ItemCost cost = preset.GetItemCost(potential);
+        // Each step may take other things.
+        if (!cost.Item || cost.Amount != 0) costs.push_back(cost);
+    }
     return costs;
 }
 

@@ -52,7 +52,7 @@ public:
     /// As many as there are abilities for them.
     int32_t GetMaxPotential() const;
     bool IsMaxPotential() const { return _potential >= GetMaxPotential(); }
-    /// All of them are to be paid.
+    /// All of them are to be paid; without those of which this step takes none.
     std::vector<ItemCost> GetPotentialUpCost(int32_t potential) const;
     /// The largest number where there is no further potential.
     int32_t GetPotentialUpRequiredLevel(int32_t potential) const;

@@ -29,19 +29,26 @@ TryResult ItemProcessorClient::ProcessLevelUp(Inventory& inventory, Item* item, 
     return TryResult::Done();
 }
 
-TryResult ItemProcessorClient::ProcessLevelUp(Inventory& inventory, std::vector<Item*>& items) {
-    int32_t levels = 0;
+/// One level, if there is so many times its price.
+static bool BuyLevel(Inventory& inventory, Item* item, int64_t reserve) {
+    if (!CanGrow(item)) return false;
+    const ItemCost cost = item->GetLevelUpCost(item->GetLevel());
+    InventoryItem* payment = inventory.FindMeansOf(cost);
+    if (!payment || !payment->CanSpend(SaturatingMultiply(cost.Amount, reserve)) || !payment->Spend(cost.Amount)) return false;
+    item->LevelUp();
+    return true;
+}
+
+TryResult ItemProcessorClient::ProcessLevelUp(Inventory& inventory, std::vector<Item*>& items, size_t sparingCount) {
     for (size_t i = items.size(); i-- > 0;) {
-        Item* item = items[i];
-        const ItemCost cost = CanGrow(item) ? item->GetLevelUpCost(item->GetLevel()) : ItemCost();
-        InventoryItem* payment = inventory.FindMeansOf(cost);
-        if (!payment || !payment->CanSpend(cost.Amount)) {
+        const int64_t reserve = i < sparingCount ? 100 : 1;
+        if (!BuyLevel(inventory, items[i], reserve)) {
             items.erase(items.begin() + i);
             continue;
         }
-        for (; !item->IsMaxLevel() && payment->Spend(item->GetLevelUpCost(item->GetLevel()).Amount); ++levels) item->LevelUp();
+        while (BuyLevel(inventory, items[i], reserve)) {}
     }
-    if (levels == 0) return Refuse(LocalizedTextKey::Item_LevelUpFailed);
+    if (items.empty()) return Refuse(sparingCount > 0 ? "Item_LevelUpAllFailed" : LocalizedTextKey::Item_LevelUpFailed);
     (*OnItemLevelUpEvent)(items);
     return TryResult::Done();
 }

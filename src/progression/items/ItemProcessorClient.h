@@ -29,8 +29,9 @@ public:
 
     /// So many levels, or as many as are left; all of them are paid together.
     static TryResult ProcessLevelUp(Inventory& inventory, Item* item, int32_t step);
-    /// As far as each can be paid, from the last to the first. Only those that could grow stay in the list.
-    static TryResult ProcessLevelUp(Inventory& inventory, std::vector<Item*>& items);
+    /// As far as each can be paid, from the last to the first; the first `sparingCount` only as long as a level takes no
+    /// more than a hundredth of what is left. Only those that could grow stay in the list.
+    static TryResult ProcessLevelUp(Inventory& inventory, std::vector<Item*>& items, size_t sparingCount = 0);
     static TryResult ProcessAwakeningUp(Inventory& inventory, Item* item);
     static TryResult ProcessPotentialUp(Inventory& inventory, Item* item);
 

@@ -18,9 +18,11 @@ TutorialGuide::Next ItemTutorialGuide::FindNextThere(const UIPopup& menu) {
     const auto page = std::ranges::find_if(pages, [](const UIEquipmentPanel* each) { return each->GetObject().IsActiveInTree(); });
     if (page == pages.end()) return {3, nullptr};
     UIEquipmentPanelItem* wanted = nullptr;
+    // What he wears comes first, if that can be done with it.
+    const auto rate = [this](const EquippableItem& item) { return IsFit(item) ? 1 + item.IsEquipped() : 0; };
     for (UIEquipmentPanelItem* row : (*page)->GetObject().GetComponentsBelow<UIEquipmentPanelItem>()) {
         if (!row->GetObject().IsActiveInTree() || !row->GetThing().InventoryItem::IsUnlocked()) continue;
-        if (!wanted || (!IsFit(wanted->GetThing()) && IsFit(row->GetThing()))) wanted = row;
+        if (!wanted || rate(row->GetThing()) > rate(wanted->GetThing())) wanted = row;
     }
     const UIPopup* front = UIManager::GetPopupOpener().GetFrontPopup();
     if (front && front != &menu) {

@@ -3,6 +3,7 @@
 #include "battle/graphics/HeroLook.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/assets/Assets.h"
+#include "engine/ui/Button.h"
 #include "progression/equipment/Equipments.h"
 #include "progression/equipment/EquippableItem.h"
 #include "progression/equipment/Pet.h"
@@ -14,6 +15,7 @@
 #include "records/values/FlexibleNumber.h"
 #include "state/UserClient.h"
 #include "ui/hud/slots/UIUserStatus_ItemSlot.h"
+#include "ui/menus/items/UIEquipmentPanel.h"
 
 void UIHeroHead::Listen(Subscriptions& on) {
     const auto update = [this] { UpdateUI(); };
@@ -26,7 +28,19 @@ void UIHeroHead::Listen(Subscriptions& on) {
         });
     }
     on += ItemProcessorClient::OnItemLevelUpEvent->Add([this](const auto&) { UpdateUI(); });
+    ListenToWorn(on);
     on += HeroPowerTracer::OnPowerChangedEvent->Add([this](int64_t) { UpdateUI(); });
+}
+
+/// On the page that lists such things, a tap tells about them.
+void UIHeroHead::ListenToWorn(Subscriptions& on) {
+    const auto* page = GetObject().GetComponentAbove<UIEquipmentPanel>();
+    int32_t slot = 0;
+    for (const UIUserStatus_ItemSlot* worn : _worn->GetComponentsOfChildren<UIUserStatus_ItemSlot>()) {
+        Button* button = worn->GetObject().GetComponent<Button>();
+        if (page && button) on += button->OnClickedEvent.Add([this, page, slot] { page->OpenDetail(*GetUser()->GetHero().GetEquipmentEquipments().GetEquipment(slot)); });
+        ++slot;
+    }
 }
 
 void UIHeroHead::UpdateUI() {
@@ -42,6 +56,7 @@ void UIHeroHead::ShowWorn() {
     int32_t index = 0;
     for (UIUserStatus_ItemSlot* slot : _worn->GetComponentsOfChildren<UIUserStatus_ItemSlot>()) {
         const auto* item = dynamic_cast<const EquippableItem*>(GetUser()->GetHero().GetEquipmentEquipments().GetEquipment(index++));
+        if (Button* button = slot->GetObject().GetComponent<Button>()) button->SetUsable(item);
         if (item) {
             slot->Enable();
             slot->UpdateUI(item->GetIcon(), item->GetLevel(), item->GetGrade(), item->GetPotential());

@@ -14,6 +14,7 @@ protected:
     void Listen(Subscriptions& on) override;
 
 private:
+    void ListenToWorn(Subscriptions& on);
     void ShowWorn();
     void ShowPets();
     void TryOut();

@@ -13,6 +13,8 @@
 #include "ui/menus/items/UIPotentialAbility.h"
 #include "ui/popups/UIPopup.h"
 
+#include <algorithm>
+
 void UIItemFact::Show(const ItemFact& fact) {
     _nameTxt->SetText(fact.Name, true);
     _valueTxt->SetText(fact.Value);
@@ -39,6 +41,7 @@ void UIEquipmentDetail::Listen(Subscriptions& on) {
     on += _showPotentialBtn->GetButton().OnClickedEvent.Add([this] { UIPotentialAbility::Open(_potentialPopupSpawn, GetThing()); });
     on += _evolutionBtn->GetButton().OnClickedEvent.Add([this] { UIDetail<Pet>::Open(_evolutionPopupSpawn, dynamic_cast<Pet&>(GetThing())); });
     on += item.OnAmountChangedEvent.Add([this](ISpend&) { UpdateUI(); });
+    on += item.OnPotentialUpEvent.Add([this] { UpdateUI(); });
     if (ILock* lock = item.GetLock()) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
 }
 
@@ -83,8 +86,24 @@ void UIEquipmentDetail::UpdateUI() {
     _showPotentialBtn->GetObject().SetActive(isOwned && item.HasPotentialAbility());
     const auto* pet = dynamic_cast<const Pet*>(&item);
     _evolutionBtn->GetObject().SetActive(isOwned && pet && pet->GetNextEvolutionPreset());
-    _currencies->GetObject().SetActive(isOwned);
-    _currencies->Setup(&item.GetUser());
+    ShowCurrencies();
+    const ItemData& data = item.GetItemData();
+    _acquireCondition->SetActive(!isOwned && data.HasAcquireCondition());
+    _acquireConditionTxt->SetText(UITextArgs::From(data.GetAcquireConditionText()));
+}
+
+/// In which its next level is paid, and the next step of what slumbers in it.
+void UIEquipmentDetail::ShowCurrencies() {
+    const EquippableItem& item = GetThing();
+    std::vector<const InventoryItemData*> costs;
+    const auto add = [&costs](const ItemCost& cost) {
+        if (cost.Item && std::ranges::find(costs, cost.Item) == costs.end()) costs.push_back(cost.Item);
+    };
+    if (item.HasLevel() && !item.IsMaxLevel()) add(item.GetLevelUpCost(item.GetLevel()));
+    const bool takesRunes = item.HasPotentialAbility() && !item.IsMaxPotential();
+    if (takesRunes) std::ranges::for_each(item.GetPotentialUpCost(item.GetPotential()), add);
+    _currencies->GetObject().SetActive(item.InventoryItem::IsUnlocked() && !costs.empty());
+    _currencies->Setup(item.GetUser(), costs, takesRunes);
     _currencies->UpdateUI();
 }
 

@@ -43,6 +43,7 @@ private:
     TryResult AwakeningUp();
     TryResult Synthesize();
     void Equip();
+    void ShowCurrencies();
     void ShowPrice(UISpendablePointerButtonController& button, bool isOffered, const ItemCost& cost);
 
     /// In the colour of its grade.
@@ -64,6 +65,9 @@ private:
     UIRows<UIAbilitySlot> _ownedAbilities{this, "Contents/Body/Owned/Abilities", "ability"};
     UIRows<UIAbilitySlot> _wornAbilities{this, "Contents/Body/Worn/Abilities", "ability"};
     UIRows<UIAbilitySlot> _awakenedAbilities{this, "Contents/Body/Awakened/Abilities", "ability"};
+    /// In place of the buttons, as long as he doesn't own it.
+    UIPart<SceneObject> _acquireCondition{this, "Contents/Body/Acquire"};
+    UIPart<UITextController> _acquireConditionTxt{this, "Contents/Body/Acquire/Text"};
     UIPart<SceneObject> _buttons{this, "Contents/Body/Buttons"};
     UIPart<UISpendablePointerButtonController> _levelUpBtn{this, "Contents/Body/Buttons/LevelUp"};
     UIPart<UISpendablePointerButtonController> _awakeningUpBtn{this, "Contents/Body/Buttons/Awaken"};

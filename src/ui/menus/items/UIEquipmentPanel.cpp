@@ -3,6 +3,7 @@
 #include "framework/ui/GameUi.h"
 #include "progression/equipment/Equipments.h"
 #include "progression/items/Inventory.h"
+#include "progression/items/ItemData.h"
 #include "progression/items/ItemManager.h"
 #include "progression/items/ItemProcessorClient.h"
 #include "state/UserClient.h"
@@ -49,6 +50,9 @@ void UIBaseItemPanelItem::UpdateUI() {
     for (size_t i = 0; i < _potentialStatus->GetChildCount(); ++i) _potentialStatus->GetChild(i)->SetActive(int32_t(i) < item.GetPotential());
     _lock->SetLock(item.GetLock());
     _lock->UpdateUI();
+    const ItemData& data = item.GetItemData();
+    _acquireConditionTxt->GetObject().SetActive(!isOwned && data.HasAcquireCondition());
+    _acquireConditionTxt->SetText(UITextArgs::From(data.GetAcquireConditionText()));
     _uiNotification->SetNotification(&item.GetNotification());
     _uiNotification->UpdateUI();
 }
@@ -140,10 +144,11 @@ void UIEquipmentPanel::OpenDetail(IEquipment& item) const {
 
 void UIEquipmentPanel::LevelUpAll() const {
     std::vector<EquippableItem*> items = GetItems();
-    // They are paid from the last to the first: what is worn comes before what lies in the bag.
-    std::ranges::stable_partition(items, [](const EquippableItem* item) { return !item->IsEquipped(); });
+    // They are paid from the last to the first: what is worn comes before what lies in the bag, which gets small change.
+    const auto worn = std::ranges::stable_partition(items, [](const EquippableItem* item) { return !item->IsEquipped(); });
+    const size_t restCount = items.size() - worn.size();
     std::vector<Item*> all(items.begin(), items.end());
-    GameUi::Get().Check(ItemProcessorClient::ProcessLevelUp(GetUser()->GetInventory(), all));
+    GameUi::Get().Check(ItemProcessorClient::ProcessLevelUp(GetUser()->GetInventory(), all, restCount));
 }
 
 void UIEquipmentPanel::SynthesizeAll() const {

@@ -31,6 +31,7 @@ private:
     UIPart<SceneObject> _equipped{this, "Worn"};
     UIPart<SceneObject> _potentialStatus{this, "Potential"};
     UIPart<UILock> _lock{this, "Lock"};
+    UIPart<UITextController> _acquireConditionTxt{this, "Acquire"};
     UIPart<UINotification> _uiNotification{this, "RedDot"};
 };
 

@@ -11,9 +11,16 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 void UIPotentialAbility::Listen(Subscriptions& on) {
     on += _potentialUpBtn->GetButton().OnClickedEvent.Add([this] { PotentialUp(); });
     on += GetThing().OnLevelUpEvent.Add([this] { UpdateUI(); });
+    // The next step may take other things.
+    on += GetThing().OnPotentialUpEvent.Add([this] { Refresh(); });
+    for (const ItemCost& cost : GetThing().GetPotentialUpCost(GetThing().GetPotential())) {
+        if (InventoryItem* means = GetThing().GetUser().GetInventory().FindMeansOf(cost)) on += means->OnAmountChangedEvent.Add([this](ISpend&) { UpdateUI(); });
+    }
 }
 
 static std::string Tint(const std::string& text, bool isEnough) {
@@ -28,7 +35,10 @@ void UIPotentialAbility::UpdateUI() {
     if (item.IsMaxPotential()) return;
     const int32_t level = item.GetPotentialUpRequiredLevel(item.GetPotential());
     _requiredlevelTxt->SetText(Tint(std::to_string(level), item.GetLevel() >= level), false);
-    _costs.Show(item.GetPotentialUpCost(item.GetPotential()), [&](UICurrencyStatus& status, const ItemCost& cost) {
+    const std::vector<ItemCost> costs = item.GetPotentialUpCost(item.GetPotential());
+    const auto canPay = [&](const ItemCost& cost) { return item.GetUser().GetInventory().CanPay(cost); };
+    _potentialUpLook->SetReady(item.GetLevel() >= level && std::ranges::all_of(costs, canPay));
+    _costs.Show(costs, [&](UICurrencyStatus& status, const ItemCost& cost) {
         const InventoryItem* owned = item.GetUser().GetInventory().FindMeansOf(cost);
         const int64_t amount = owned ? owned->GetAmount() : 0;
         status.UpdateUI(Tint(FlexibleNumber::ToStringFrom(amount), amount >= cost.Amount) + "/" + FlexibleNumber::ToStringFrom(cost.Amount), cost.Item->GetIcon());
@@ -38,6 +48,5 @@ void UIPotentialAbility::UpdateUI() {
 void UIPotentialAbility::PotentialUp() {
     const IAbility& woken = *GetThing().GetPotentialAbilityHandler()->GetAbility(size_t(GetThing().GetPotential()));
     if (!GameUi::Get().Check(ItemProcessorClient::ProcessPotentialUp(GetThing().GetUser().GetInventory(), &GetThing()))) return;
-    UpdateUI();
     UIGame::FlashRow(_abilities.Find(woken)->GetObject());
 }

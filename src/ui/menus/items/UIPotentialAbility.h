@@ -4,6 +4,7 @@
 #include "ui/abilities/UIAbilitySlot.h"
 #include "ui/hud/currencies/UICurrencyStatus.h"
 #include "ui/panels/UIWidgets.h"
+#include "ui/widgets/UIReadyLook.h"
 
 /// What slumbers in a thing, and what it takes to wake the next of it.
 class UIPotentialAbility final : public UIDetail<Item> {
@@ -21,4 +22,5 @@ private:
     UIRows<UICurrencyStatus> _costs{this, "Contents/Body/Needs/Costs", "cost"};
     UIRows<UIAbilitySlot> _abilities{this, "Contents/Body/Abilities", "ability"};
     UIPart<UIButtonController> _potentialUpBtn{this, "Contents/Body/Wake"};
+    UIPart<UIReadyLook> _potentialUpLook{this, "Contents/Body/Wake"};
 };
