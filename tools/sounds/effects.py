@@ -269,6 +269,19 @@ def web():
     return Tape(0.8).add(thread * swell(0.3, 0.03, 0.05), 0, 5.0, -0.3).add(snap, 0.28, 0.6).add(smack, 0.33, 0.9)
 
 
+@effect(NORMAL, 0.5, 2.2)
+def organ():
+    """One push of the bellows through pipes that were never tuned together."""
+    t = clock(0.7)
+    tape = Tape(1.8)
+    for name, side in [("D4", -0.4), ("F4", 0.3), ("G#4", 0), ("D5", 0.2)]:
+        pitch = note(name) * (1 + 0.012 * np.exp(-t * 20))
+        phase = 2 * np.pi * np.cumsum(pitch) / RATE
+        pipe = sum(loudness * np.sin(n * phase) for n, loudness in [(1, 1), (2, 0.55), (3, 0.4), (4, 0.2), (6, 0.12), (8, 0.08)])
+        tape.add(pipe * swell(0.7, 0.05, 0.15), 0, 0.3, side)
+    return tape.add(band(noise(0.25, 49), 700, 3000, 1) * swell(0.25, 0.01, 0.2), 0, 0.25)
+
+
 @effect(NORMAL, 0.2, 0.8)
 def theft():
     """A stalk snaps, and somebody tiptoes off with it."""

@@ -22,7 +22,10 @@ struct SoundCard::Sound {
 static constexpr int LoopChannels = 4;
 static constexpr int Channels = 32;
 
-static int ToMixVolume(float volume) { return int(std::lround(volume * MIX_MAX_VOLUME)); }
+/// So much of each, that a dozen blows in one moment still fit.
+static constexpr float Headroom = 0.85f;
+
+static int ToMixVolume(float volume) { return int(std::lround(volume * Headroom * MIX_MAX_VOLUME)); }
 
 std::unique_ptr<SoundCard> SoundCard::Open() {
     const auto fail = [](const char* reason) {
