@@ -66,6 +66,7 @@ void UIPostMenu::UpdateUI() {
     _items.Show(posts, [](UIPostMenu_PanelItem& item, const Post& post) { item.Setup(post); });
     _emptyGo->SetActive(posts.empty());
     _openAllBtn->SetUsable(!posts.empty());
+    _openAllLook->SetReady(!std::ranges::all_of(posts, &Post::IsOpen));
     _deleteReadBtn->SetUsable(std::ranges::any_of(posts, &Post::IsOpen));
 }
 

@@ -5,6 +5,7 @@
 #include "ui/panels/UIValueRow.h"
 #include "ui/panels/UIWidgets.h"
 #include "ui/rewards/UIRewardSlot.h"
+#include "ui/widgets/UIReadyLook.h"
 
 #include <span>
 
@@ -50,5 +51,6 @@ private:
     UIPart<SceneObject> _emptyGo{this, "Contents/Body/Empty"};
     UIPart<SceneObject> _loadingGo{this, "Contents/Body/Waiting"};
     UIPart<UIButtonController> _openAllBtn{this, "Contents/Body/OpenAll"};
+    UIPart<UIReadyLook> _openAllLook{this, "Contents/Body/OpenAll"};
     UIPart<UIButtonController> _deleteReadBtn{this, "Contents/Body/DeleteRead"};
 };
