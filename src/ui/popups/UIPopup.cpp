@@ -15,7 +15,7 @@ UIPopup& UIPopup::Of(const SceneObject& object) { return *Ref<UIPopup>(object.Ge
 void UIPopup::Fields(FieldVisitor& fields) {
     WorldEntity::Fields(fields);
     fields("screenDimmedBtn", _screenDimmedBtn)("closeBtn", _closeBtn)("titleTxt", _titleTxt)("escapeCloseEnabled", _escapeCloseEnabled);
-    fields("coversScreen", _coversScreen);
+    fields("closesBeside", _closesBeside)("coversScreen", _coversScreen);
 }
 
 void UIPopup::OnCreate() {
@@ -26,7 +26,7 @@ void UIPopup::OnCreate() {
 void UIPopup::OnEnable() {
     WorldEntity::OnEnable();
     for (const Ref<UIButtonController>& button : {_screenDimmedBtn, _closeBtn}) {
-        if (button) _whileEnabled += button->GetButton().OnClickedEvent.Add([this] { Close(); });
+        if (button && (_closesBeside || button == _closeBtn)) _whileEnabled += button->GetButton().OnClickedEvent.Add([this] { Close(); });
     }
 }
 

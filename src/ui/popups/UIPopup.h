@@ -63,6 +63,8 @@ private:
     Ref<UIButtonController> _closeBtn;
     Ref<UITextController> _titleTxt;
     bool _escapeCloseEnabled = true;
+    /// A tap beside it closes it.
+    bool _closesBeside = true;
     /// A page of its own: what lies behind it is never seen.
     bool _coversScreen = false;
 
