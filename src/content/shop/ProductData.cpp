@@ -20,6 +20,10 @@ void ProductRewards::OnFieldsRead() const {
     if (!std::ranges::all_of(rewards, canBeGiven)) throw ReadError("a reward can't be given, or there is none of it");
 }
 
+const ProductReward* ProductData::FindWhatItIs() const {
+    return localizedName.strKey.empty() && !args.front().reward.rewards.empty() ? &args.front().reward.rewards.front() : nullptr;
+}
+
 void ProductData::Fields(FieldVisitor& fields) {
     fields("id", id)("localizedName", localizedName)("localizedDes", localizedDes)("icon", icon)("tag", tag);
     fields("productItemType", productItemType)("quantityType", quantityType)("quantity", quantity)("args", args)("lockSettings", lockSettings);

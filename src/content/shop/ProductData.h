@@ -60,6 +60,8 @@ struct ProductData {
     LockSettings lockSettings;
 
     uint32_t GetId() const { return id.GetShortId(); }
+    /// What has no name of its own is simply the first thing that it gives; none for all else.
+    const ProductReward* FindWhatItIs() const;
     void Fields(FieldVisitor& fields);
     void OnFieldsRead() const;
 };

@@ -6,6 +6,8 @@
 #include "engine/services/OutsideServices.h"
 #include "framework/ui/AlertTags.h"
 #include "framework/ui/GameUi.h"
+#include "progression/items/GameEntityData.h"
+#include "records/values/FlexibleNumber.h"
 #include "state/UserClient.h"
 
 #include <fmt/format.h>
@@ -27,7 +29,10 @@ UITextArgs StoreQuestion::GetPriceText(const ProductCost& cost) {
 /// Only the dialog can answer it: once that has gone without a yes, the task is cancelled.
 static Task<> OpenQuestion(const ProductData& product, const ProductCost& cost) {
     const TaskSource<> yes;
-    const UITextArgs message{"Shop_Ask", true, {{"Name", product.localizedName.strKey}, {"Price", ToWon(cost.iapPriceKr)}}};
+    const ProductReward* only = product.FindWhatItIs();
+    const std::string name = only ? only->rewardItem->GetLocalizedName().strKey : product.localizedName.strKey;
+    const std::string amount = only ? " ×" + FlexibleNumber::ToStringFrom(only->rewardAmount) : "";
+    const UITextArgs message{"Shop_Ask", true, {{"Name", name}, {"Amount", amount}, {"Price", ToWon(cost.iapPriceKr)}}};
     GameUi::Get().OpenAlertAsync(AlertTags::Purchase, [yes] { yes.SetResult(); }, message);
     return yes.GetTask();
 }

@@ -10,6 +10,7 @@
 #include "progression/items/Inventory.h"
 #include "progression/items/InventoryItem.h"
 #include "progression/items/InventoryItemData.h"
+#include "records/values/FlexibleNumber.h"
 #include "records/values/TimeUtils.h"
 #include "state/UserClient.h"
 #include "ui/texts/UITextController.h"
@@ -32,9 +33,18 @@ void UIPrice::Setup(UserClient& user, const ProductCost& cost, const ProductCost
 void UIPrice::SetupFree() {
     _cost = nullptr;
     Refresh();
+    Open();
+    ShowText({"Shop_Free", true}, _freeButton);
+}
+
+void UIPrice::Open() {
     _btn->Enable();
     _btn->GetTxt()->GetObject().SetActive(true);
-    ShowText({"Shop_Free", true}, _freeButton);
+}
+
+void UIPrice::ShowMileage(int64_t mileage) {
+    _mileage->SetActive(mileage > 0);
+    _mileageTxt->SetText("+" + FlexibleNumber::ToStringFrom(mileage), false);
 }
 
 void UIPrice::SetHeld(bool isHeld) {
@@ -64,8 +74,7 @@ void UIPrice::Listen(Subscriptions& on) {
 }
 
 void UIPrice::UpdateUI() {
-    _btn->Enable();
-    _btn->GetTxt()->GetObject().SetActive(true);
+    Open();
     ShowPrice();
     if (_isHeld) _btn->Disable();
 }

@@ -18,6 +18,8 @@ public:
     void SetupFree();
     /// Shut, whatever it costs, as long as something runs that it has begun.
     void SetHeld(bool isHeld);
+    /// What the player gets back on his real money; nothing for 0.
+    void ShowMileage(int64_t mileage);
     void UpdateUI() override;
 
     UISpendablePointerButtonController& GetBtn() const { return *_btn; }
@@ -32,6 +34,8 @@ protected:
 
 private:
     void ShowPrice();
+    /// It may have been shut for another price.
+    void Open();
     bool CanPayPrior() const;
     void ShowThings(const ProductCost& cost);
     void ShowAd();
@@ -40,6 +44,8 @@ private:
     UIPart<UISpendablePointerButtonController> _btn{this, "."};
     /// In place of a price in things.
     UIPart<UITextController> _otherTxt{this, "Face/Max"};
+    UIPart<SceneObject> _mileage{this, "Mileage"};
+    UIPart<UITextController> _mileageTxt{this, "Mileage/Text"};
     const Picture* _adPicture = nullptr;
     /// How the button looks for an advertisement, for real money, and while the store takes none.
     const Picture* _freeButton = nullptr;

@@ -22,7 +22,9 @@ void UIShopMenu_ProductPanelItem::UpdateUI() {
     ShowWhat();
     const std::string quantity = fmt::format("{}/{}", product.GetBuyableQuantity(), data.quantity);
     _quantityTxt->SetText("Product_" + std::string(EnumName(data.quantityType)), true, {{"Quantity", quantity}});
-    _buyBtn->Setup(*GetOuter<UIPanel>().GetUser(), GetArgs().cost);
+    UserClient& user = *GetOuter<UIPanel>().GetUser();
+    _buyBtn->Setup(user, GetArgs().cost);
+    _buyBtn->ShowMileage(ShopServiceClient::GetInstance().GetAcquirableMileage(user, product.GetId(), 0));
     _lock->SetLock(product.GetLock());
     _lock->UpdateUI();
     _purchased->SetActive(product.IsUnlocked() && !product.IsBuyable());
@@ -31,16 +33,16 @@ void UIShopMenu_ProductPanelItem::UpdateUI() {
 
 void UIShopMenu_ProductPanelItem::ShowWhat() {
     const ProductData& data = GetThing().GetData();
-    // What has no name of its own is simply what it gives, if also with a picture of its own.
-    const ProductReward* first = GetArgs().reward.rewards.empty() ? nullptr : &GetArgs().reward.rewards.front();
-    const bool isPlain = data.localizedName.strKey.empty() && first;
-    _iconImg->SetPicture(data.icon || !first ? data.icon : first->rewardItem->GetIcon());
-    _iconImg->GetObject().GetTransform().SetLocalScale(!data.icon && first->rewardItem->IsOverrideIconScale() ? first->rewardItem->GetOverrideIconScale() : Vec3(1.0f));
-    const LocalizedString& name = isPlain ? first->rewardItem->GetLocalizedName() : data.localizedName;
+    const std::vector<ProductReward>& rewards = GetArgs().reward.rewards;
+    const GameEntityData* shown = data.icon || rewards.empty() ? nullptr : rewards.front().rewardItem;
+    _iconImg->SetPicture(shown ? shown->GetIcon() : data.icon);
+    _iconImg->GetObject().GetTransform().SetLocalScale(shown && shown->IsOverrideIconScale() ? shown->GetOverrideIconScale() : Vec3(1.0f));
+    const ProductReward* only = data.FindWhatItIs();
+    const LocalizedString& name = only ? only->rewardItem->GetLocalizedName() : data.localizedName;
     GetObject().SetName(name.str);
     _nameTxt->SetText(name.strKey, true);
-    const bool hasAmount = isPlain && !dynamic_cast<const CostumeData*>(first->rewardItem);
-    _rewardAmountTxt->SetText(hasAmount ? FlexibleNumber::ToStringFrom(first->rewardAmount) : "", false);
+    const bool hasAmount = only && !dynamic_cast<const CostumeData*>(only->rewardItem);
+    _rewardAmountTxt->SetText(hasAmount ? FlexibleNumber::ToStringFrom(only->rewardAmount) : "", false);
 }
 
 void UIShopMenu_PackagePanelItem::UpdateUI() {
