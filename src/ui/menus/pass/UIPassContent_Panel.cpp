@@ -6,11 +6,10 @@
 #include "content/pass/PassGoal.h"
 #include "content/pass/PassProgresses.h"
 #include "content/shop/ShopServiceClient.h"
+#include "framework/LocalizedTextKey.h"
 #include "progression/rewards/RewardClient.h"
 #include "state/UserClient.h"
 #include "ui/panels/UITab.h"
-
-#include <fmt/format.h>
 
 #include <numeric>
 
@@ -25,10 +24,19 @@ void UIPassContent_Panel::Setup(UserClient* user) {
     const PassProgress* pass = user->GetContentProgresses().Get<PassProgresses>().GetPass(_passId.GetShortId());
     _tabGroup->ActivateTab(pass->GetGoal().GetNextTargetStep(), false);
     UIPanel::Setup(user);
+    ScrollToNextGoal();
+}
+
+void UIPassContent_Panel::ScrollToNextGoal() {
+    const PassGoal& goal = GetPass().GetGoal();
+    _scroll->ScrollTo(GetCurrentStep() == goal.GetNextTargetStep() ? size_t(std::max(goal.GetNextTargetSubStep() - 1, 0)) : 0);
 }
 
 void UIPassContent_Panel::Listen(Subscriptions& on) {
-    on += _tabGroup->OnActivatedTabChangedEvent.Add([this] { UpdateUI(); });
+    on += _tabGroup->OnActivatedTabChangedEvent.Add([this] {
+        UpdateUI();
+        ScrollToNextGoal();
+    });
     on += _receiveAllBtn->GetButton().OnClickedEvent.Add([this] { ReceiveAll(); });
     on += _premiumBuyBtn->OnClicked().Add([this] { ContentManager::Find<PassContent>()->BuyPremiumPass(*GetUser(), GetPass().GetId(), GetCurrentStep()); });
     // Also when a goal is reached meanwhile, a reward taken, or the premium side bought.
@@ -70,10 +78,12 @@ void UIPassContent_Panel::UpdateOfferUI() {
     }
     const PassGoal& goal = GetPass().GetGoal();
     _premiumRewardNameTxt->SetText(product->localizedName.strKey, true);
-    _premiumRewardLevelTxt->SetText(fmt::format("{}~{}", goal.GetGoal(step, 0), goal.GetGoal(step, data.subStepPerStep - 1)), false);
+    _premiumRewardLevelTxt->SetText(std::string(LocalizedTextKey::World_StartToEndStage), true,
+                                    {{"StartStage", std::to_string(goal.GetGoal(step, 0))}, {"EndStage", std::to_string(goal.GetGoal(step, data.subStepPerStep - 1))}});
     _premiumRewardRewardTxt->SetText("Pass_PremiumRewardDes", true, {{"Amount", std::to_string(amount)}});
     const bool isBuyable = ShopServiceClient::GetInstance().IsProductBuyable(*GetUser(), product->GetId());
     _premiumBuyBtn->GetObject().SetActive(isBuyable);
     _owned->SetActive(!isBuyable);
     _premiumBuyBtn->Setup(*GetUser(), product->args.front().cost);
+    _premiumBuyBtn->ShowMileage(ShopServiceClient::GetInstance().GetAcquirableMileage(*GetUser(), product->GetId(), 0));
 }

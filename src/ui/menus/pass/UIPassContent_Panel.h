@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/ScrollView.h"
 #include "records/values/SerializableGuid.h"
 #include "ui/menus/pass/UIPassContent_PanelSlot.h"
 #include "ui/menus/shop/UIPrice.h"
@@ -23,6 +24,8 @@ protected:
 
 private:
     void UpdateOfferUI();
+    /// With the last one that was reached.
+    void ScrollToNextGoal();
     void ReceiveAll() const;
 
     SerializableGuid _passId;
@@ -30,6 +33,7 @@ private:
     const Picture* _readyButton = nullptr;
     const Picture* _idleButton = nullptr;
     UIPart<UITabGroup> _tabGroup{this, "Steps"};
+    UIPart<ScrollView> _scroll{this, "List"};
     UIRows<UIPassContent_PanelSlot> _slots{this, "List/Content"};
     UIPart<UIButtonController> _receiveAllBtn{this, "ReceiveAll"};
     UIPart<SceneObject> _offer{this, "Offer"};
