@@ -112,7 +112,8 @@ TEST_F(InputFieldTest, EnterTapsItsButtonUnlessItEndsASyllable) {
     EXPECT_TRUE(field().HasFocus());
     Strike(EKey::Enter);
     EXPECT_EQ(taps, 1);
-    EXPECT_FALSE(field().HasFocus());
+    // Who writes goes on writing.
+    EXPECT_TRUE(field().HasFocus());
 }
 
 TEST_F(InputFieldTest, SyllablesArePutTogether) {

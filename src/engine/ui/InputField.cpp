@@ -146,10 +146,10 @@ void InputField::Handle(InputEvent& event) {
     event.isTaken = true;
 }
 
+// Who writes goes on writing, unless that has closed what the field lies in.
 void InputField::Submit() {
-    const Ref<Button> submit = _submitBtn;
-    Leave();
-    if (submit && submit->IsReady()) submit->OnPointerClick({});
+    if (!_submitBtn) return Leave();
+    if (_submitBtn->IsReady()) _submitBtn->OnPointerClick({});
 }
 
 void InputField::HandleKey(const InputEvent& event) {

@@ -20,6 +20,8 @@ public:
     void Stop();
     /// Brings a direct child of the content to the upper left, or a row of a RowList, as far as the content reaches.
     void ScrollTo(size_t index);
+    /// Nothing more lies below what is seen.
+    bool IsAtEnd() const { return GetRange().most.y < 1.0f; }
 
     void OnTouch() override { Stop(); }
     bool WantsDrag(Vec2 movement) const override;

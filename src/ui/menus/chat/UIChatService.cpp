@@ -1,6 +1,5 @@
 #include "ui/menus/chat/UIChatService.h"
 
-#include "engine/ui/Interface.h"
 #include "framework/LocalizedTextKey.h"
 #include "framework/ui/GameUi.h"
 #include "net/services/AuthServiceClient.h"
@@ -9,6 +8,8 @@
 #include "ui/hud/status/UIGame_UserStatus.h"
 #include "ui/hud/UIGame.h"
 #include "ui/screens/UIManager.h"
+
+#include <algorithm>
 
 // ---- one line
 
@@ -43,14 +44,14 @@ bool UIChatService::IsOwn(const Chat& chat) const { return !chat.Nickname.empty(
 
 Routine UIChatService::ConnectRoutine() {
     _chats.clear();
-    ShowChats();
+    ShowChats(true);
     _loadingGo->SetActive(true);
     const std::optional<ConnectChatResponse> response = co_await ChatServiceClient::GetInstance().ConnectChatAsync();
     _loadingGo->SetActive(false);
     if (!response) GameUi::Get().ShowMessage({std::string(LocalizedTextKey::Common_NetworkDisconnect), true});
     // What was said before, as far as it is known.
     if (const ChatRoom* room = GetUser()->GetChats().GetChatRoom()) _chats = room->GetChatHistroy();
-    ShowChats();
+    ShowChats(true);
 }
 
 void UIChatService::Listen(Subscriptions& on) {
@@ -61,21 +62,24 @@ void UIChatService::Listen(Subscriptions& on) {
 void UIChatService::HandleBroadcast(const std::vector<Chat>& chats) {
     // Until then the room's history brings them.
     if (_loadingGo->IsActive()) return;
+    // Who reads back keeps his place, and what he reads.
+    const bool isFollowed = _scroll->IsAtEnd() || std::ranges::any_of(chats, [this](const Chat& chat) { return IsOwn(chat); });
     _chats.insert(_chats.end(), chats.begin(), chats.end());
-    if (std::ssize(_chats) > _maxChat) _chats.erase(_chats.begin(), _chats.end() - _maxChat);
-    ShowChats();
+    if (isFollowed && std::ssize(_chats) > _maxChat) _chats.erase(_chats.begin(), _chats.end() - _maxChat);
+    ShowChats(isFollowed);
 }
 
-void UIChatService::ShowChats() {
+void UIChatService::ShowChats(bool isFollowed) {
     _rows.Show(_chats, [](UIChatPanelChat& row, const Chat& chat) { row.Setup(chat); });
     _emptyGo->SetActive(_chats.empty() && !_loadingGo->IsActive());
-    // The last one is read first, and where it lies is known only now.
-    Interface::Get().Arrange();
-    if (!_chats.empty()) _scroll->ScrollTo(_chats.size() - 1);
+    if (isFollowed && !_chats.empty()) _scroll->ScrollTo(_chats.size() - 1);
 }
 
 void UIChatService::HandleSendBtnClicked() {
-    // Others have to know who speaks.
-    if (!GetUser()->GetAuth().HasNickname()) return AuthServiceClient::GetInstance().HandleNickname(*GetUser(), [] {});
+    // Others have to know who speaks. He writes that first.
+    if (!GetUser()->GetAuth().HasNickname()) {
+        _inputField->Leave();
+        return AuthServiceClient::GetInstance().HandleNickname(*GetUser(), [] {});
+    }
     if (ChatServiceClient::GetInstance().SendChat(*GetUser(), _inputField->GetText())) _inputField->Clear();
 }

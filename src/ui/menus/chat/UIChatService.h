@@ -38,7 +38,8 @@ private:
     Routine ConnectRoutine();
     void HandleBroadcast(const std::vector<Chat>& chats);
     void HandleSendBtnClicked();
-    void ShowChats();
+    /// Down to the last one, or where the player is.
+    void ShowChats(bool isFollowed);
 
     UIPart<ScrollView> _scroll{this, "Contents/Body/List"};
     UIRows<UIChatPanelChat> _rows{this, "Contents/Body/List/Content"};
