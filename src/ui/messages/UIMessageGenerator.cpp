@@ -117,7 +117,7 @@ Routine UIMessageGenerator::MessageRoutine() {
         // Those that would go at once don't come at all.
         while (_msgQueue.size() > size_t(_mostShown)) _msgQueue.pop_front();
         for (MessageRequest& request : std::exchange(_msgQueue, {})) ShowAsync(std::move(request));
-        co_await Seconds(_interval);
+        co_await RealSeconds(_interval);
     }
 }
 

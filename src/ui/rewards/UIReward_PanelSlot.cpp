@@ -17,14 +17,14 @@ void UIReward_PanelSlot::FlashAfter(float delay) {
 }
 
 Routine UIReward_PanelSlot::FlashRoutine(float delay) {
-    if (delay > 0.0f) co_await Seconds(delay);
+    if (delay > 0.0f) co_await RealSeconds(delay);
     UpdateUI();
     UIExtension::Show(UIExtension::GetCanvasGroup(GetObject()));
     Tweens::KillAll(GetObject());
     GetTransform().SetLocalScale(Vec3(1.0f));
-    Tweens::PunchScale(GetObject(), _punchScale, _punchDuration, 10, 1.0f);
+    Tweens::PunchScale(GetObject(), _punchScale, _punchDuration, 10, 1.0f).SetRealTime();
 
     Tweens::KillAll(*_flashImg);
     _flashImg->SetTint(_flashImg->GetTint().WithAlpha(1.0f));
-    Tweens::Fade(*_flashImg, 0.0f, _flashDuration);
+    Tweens::Fade(*_flashImg, 0.0f, _flashDuration).SetRealTime();
 }

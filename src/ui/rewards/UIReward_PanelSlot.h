@@ -6,7 +6,7 @@
 /// A cell of the reward popup, which flashes up when its turn comes.
 class UIReward_PanelSlot final : public UIRewardSlot {
 public:
-    /// In so many seconds; until then it only keeps its place.
+    /// In so many seconds of real time; until then it only keeps its place.
     void FlashAfter(float delay);
 
     void Fields(FieldVisitor& fields) override;
