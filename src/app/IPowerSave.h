@@ -5,6 +5,8 @@ class IPowerSave {
 public:
     virtual ~IPowerSave() = default;
 
+    /// Nobody sees the game, or nobody will in a moment.
+    virtual bool IsOn() const { return false; }
     /// The player is back.
     virtual void Deactivate() = 0;
 

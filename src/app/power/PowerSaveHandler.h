@@ -18,6 +18,7 @@ public:
     ~PowerSaveHandler() override;
 
     bool IsActivated() const { return _isActivated; }
+    bool IsOn() const override { return _isActivated || _isActivating; }
     void Activate() { ActivateAsync(); }
     /// Done when it is on, or at once when there is nothing to do. Without its dark screen it stays off.
     Task<> ActivateAsync();

@@ -1,5 +1,6 @@
 #include "ui/screens/LiveGameUi.h"
 
+#include "app/IPowerSave.h"
 #include "battle/entities/WorldGameEntity.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "ui/hud/overlays/UIOverlayGenerator.h"
@@ -39,13 +40,17 @@ void LiveGameUi::OpenRewardPopup(std::vector<std::shared_ptr<const IReward>> rew
     OpenPopup(_manager.GetRewardPopup(), std::move(args));
 }
 
-// Front to back: alerts, the list of all currencies, popups, the choice of presets.
+// Front to back: alerts, the dark screen, the list of all currencies, popups, the choice of presets.
 bool LiveGameUi::ClosePopupByEscape() {
     UIPopupOpener& opener = UIManager::GetPopupOpener();
     UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>();
     const UIPopup* front = opener.GetFrontPopup();
     const SceneObject* alerts = _manager.GetAlertContainer();
     const bool isAlert = front && alerts && front->GetObject().IsBelow(*alerts);
+    if (IPowerSave* powerSave = IPowerSave::Get(); powerSave && powerSave->IsOn() && !isAlert) {
+        powerSave->Deactivate();
+        return true;
+    }
     if (!isAlert && screen && screen->CloseCurrencyDetail()) return true;
     return opener.ClosePopupByEscape() || (screen && screen->ClosePresetSelection());
 }

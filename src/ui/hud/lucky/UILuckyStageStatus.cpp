@@ -1,6 +1,7 @@
 #include "ui/hud/lucky/UILuckyStageStatus.h"
 
 #include "app/ApplicationManager.h"
+#include "app/IPowerSave.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/SoundClip.h"
 #include "engine/core/Time.h"
@@ -16,8 +17,8 @@ void UILuckyStageStatus::Fields(FieldVisitor& fields) { fields("gameSpeedOnOpen"
 
 void UILuckyStageStatus::OnPopupOpen(const UIPopupArgs& args) {
     const LuckyStage* stage = dynamic_cast<const UILuckyStageStatus_PopupArgs&>(args).RunningStage.Get();
-    // It may have waited for its turn for too long.
-    if (!stage || stage->IsFinished()) return UIPopup::Of(GetObject()).Close();
+    // It may have waited for its turn for too long, or nobody may be there to close it.
+    if (!stage || stage->IsFinished() || (IPowerSave::Get() && IPowerSave::Get()->IsOn())) return UIPopup::Of(GetObject()).Close();
     _onStageFinished = Stage::OnStageFinishedEvent->Add([this](bool, IStage&) { UIPopup::Of(GetObject()).Close(); });
     _panel->Setup(args.User);
     _panel->UpdateUI();
