@@ -1,5 +1,7 @@
 #include "ui/menus/ranks/UIRankPanel.h"
 
+#include "framework/LocalizedTextKey.h"
+#include "net/services/RankService.h"
 #include "records/values/FlexibleNumber.h"
 #include "ui/hud/status/UIGame_UserStatus.h"
 #include "ui/hud/UIGame.h"
@@ -46,7 +48,10 @@ void UIRankPanel::Setup(const Leaderboard& leaderboard) {
 void UIRankPanel::UpdateUI() {
     std::vector<LeaderboardEntry> listed;
     std::ranges::copy_if(_leaderboard->GetEntryAll(), std::back_inserter(listed), IsListed);
+    // Without an answer nobody knows who is there.
+    const bool isKnown = !RankService::HasInstance() || RankService::GetInstance().GetLeaderboards().GetLastFetchTime() != DateTime();
     _emptyGo->SetActive(listed.empty());
+    _emptyTxt->SetText(isKnown ? "Rank_Empty" : LocalizedTextKey::Common_NetworkDisconnect, true);
     const auto count = static_cast<int>(listed.size());
     _slots->SetRows(count, [listed = std::move(listed)](SceneObject& row, int index) { row.GetComponent<UIRankPanelSlot>()->Setup(listed[static_cast<size_t>(index)]); });
     const LeaderboardEntry& own = _leaderboard->GetUserEntry();

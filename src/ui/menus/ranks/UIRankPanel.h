@@ -44,6 +44,7 @@ private:
     UIPart<RowList> _slots{this, "List/Content"};
     UIPart<UIRankPanelSlot> _mySlot{this, "Mine"};
     UIPart<SceneObject> _emptyGo{this, "Empty"};
+    UIPart<UITextController> _emptyTxt{this, "Empty/Text"};
     /// From the first rank on.
     std::vector<const Picture*> _rankIcons;
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "records/state/ShortGameState.h"
+#include "ui/menus/status/UIUserStatus_Panel.h"
 #include "ui/panels/UIPanelGroup.h"
 #include "ui/panels/UIPopupView.h"
 #include "ui/panels/UIWidgets.h"
@@ -23,6 +24,7 @@ protected:
 
 private:
     Routine RetrieveRoutine(std::string nickname);
+    UIUserStatus_Panel::EKnown GetKnown() const;
     void SetupActivatedPanel();
 
     UIPart<UITextController> _nicknameTxt{this, "Contents/Body/Nickname"};
@@ -35,4 +37,6 @@ private:
 
     std::shared_ptr<const ShortGameState> _userStatus;
     bool _isOwn = false;
+    /// False where the server hasn't told: then there is nothing but his name.
+    bool _isKnown = false;
 };

@@ -17,10 +17,11 @@
 
 #include <fmt/format.h>
 
-void UIUserStatus_Panel::Setup(UserClient* user, std::shared_ptr<const ShortGameState> userStatus, bool hasDetail) {
+void UIUserStatus_Panel::Setup(UserClient* user, std::shared_ptr<const ShortGameState> userStatus, bool hasDetail, EKnown known) {
     _userStatus = nullptr;
     UIPanel::Setup(user);
     _userStatus = std::move(userStatus);
+    _known = known;
     _detailBtn->GetObject().SetActive(hasDetail);
     Refresh();
 }
@@ -31,8 +32,9 @@ void UIUserStatus_Panel::Listen(Subscriptions& on) {
 
 void UIUserStatus_Panel::ShowEntity(const Picture* icon, int64_t power, int32_t level) {
     _entityIconImg->SetPicture(icon);
-    _powerTxt->SetText(FlexibleNumber::ToStringFrom(power), false);
-    _levelTxt->SetText(fmt::format("Lv. {}", level), false);
+    const bool isKnown = _known != EKnown::Name;
+    _powerTxt->SetText(isKnown ? FlexibleNumber::ToStringFrom(power) : "?", false);
+    _levelTxt->SetText(isKnown ? fmt::format("Lv. {}", level) : "Lv. ?", false);
 }
 
 void UIUserStatus_Panel::ShowTier(const PromoSettings* promos, int32_t step) {
@@ -57,10 +59,10 @@ void UIUserStatus_Panel::ShowSlot(UIUserStatus_ItemSlot& slot, const ShortGameSt
     slot.UpdateUI(data->GetIcon(), thing.Level, data->GetGrade(), thing.Potential);
 }
 
-void UIUserStatus_Panel::ShowSecret(bool isNothingKnown, std::initializer_list<SceneObject*> containers) const {
-    const bool isSecret = isNothingKnown && !_detailBtn->GetObject().IsActive();
-    _secret->SetActive(isSecret);
-    for (SceneObject* container : containers) container->SetActive(!isSecret);
+void UIUserStatus_Panel::ShowSecret(std::initializer_list<SceneObject*> containers) const {
+    _secretTxt->GetObject().SetActive(_known != EKnown::All);
+    _secretTxt->SetText(_known == EKnown::Name ? "UserStatus_Unknown" : "UserStatus_Secret", true);
+    for (SceneObject* container : containers) container->SetActive(_known == EKnown::All);
 }
 
 // ---- the hero
@@ -76,7 +78,7 @@ void UIUserStatus_HeroPanel::UpdateUI() {
     ShowSlots(*_equipmentContainer, status.Equipments, [&](uint32_t id) { return collections.EquipmentCollection.Get(id); });
     ShowSlots(*_skillContainer, status.Skills, [&](uint32_t id) { return collections.SkillCollection.Get(id); });
     ShowSlots(*_petContainer, GetUserStatus().PetSts.Pets, [&](uint32_t id) { return collections.PetCollection.Get(id); });
-    ShowSecret(AreEmpty(status.Equipments) && AreEmpty(status.Skills) && AreEmpty(GetUserStatus().PetSts.Pets), {&*_equipmentContainer, &*_skillContainer, &*_petContainer});
+    ShowSecret({&*_equipmentContainer, &*_skillContainer, &*_petContainer});
 }
 
 void UIUserStatus_HeroPanel::HandleDetailClicked() { OpenDetail("UserStatus_Detail_HeroTitle", GetUser()->GetHero().GetHeroStats()); }
@@ -96,7 +98,7 @@ void UIUserStatus_DeathTreePanel::UpdateUI() {
     ShowSlots(*_branchContainer, fruits.first(5), find);
     ShowSlots(*_bodyContainer, fruits.subspan(5, 1), find);
     ShowSlots(*_rootContainer, fruits.last(2), find);
-    ShowSecret(AreEmpty(fruits), {&*_branchContainer, &*_bodyContainer, &*_rootContainer});
+    ShowSecret({&*_branchContainer, &*_bodyContainer, &*_rootContainer});
 }
 
 void UIUserStatus_DeathTreePanel::HandleDetailClicked() { OpenDetail("UserStatus_Detail_DeathTreeTitle", GetUser()->Get<DeathTree>().GetDeathTreeStats()); }

@@ -18,9 +18,17 @@ class UnitStats;
 /// wears.
 class UIUserStatus_Panel : public UIPanel {
 public:
+    /// How much the server tells of a player.
+    enum class EKnown {
+        Name,
+        /// All but what he wears.
+        Figures,
+        All,
+    };
+
     using UIPanel::Setup;
     /// There is more to tell of the player himself only.
-    void Setup(UserClient* user, std::shared_ptr<const ShortGameState> userStatus, bool hasDetail);
+    void Setup(UserClient* user, std::shared_ptr<const ShortGameState> userStatus, bool hasDetail, EKnown known = EKnown::All);
 
 protected:
     void Listen(Subscriptions& on) override;
@@ -29,9 +37,8 @@ protected:
     virtual void HandleDetailClicked() {}
 
     const ShortGameState& GetUserStatus() const { return *_userStatus; }
-    static bool AreEmpty(std::span<const ShortGameState::Slot> things) { return std::ranges::all_of(things, &ShortGameState::Slot::IsEmpty); }
-    /// One line in place of all slots, where another player has nothing in any of them.
-    void ShowSecret(bool isNothingKnown, std::initializer_list<SceneObject*> containers) const;
+    /// One line in place of all slots, where they can't be seen.
+    void ShowSecret(std::initializer_list<SceneObject*> containers) const;
     void ShowEntity(const Picture* icon, int64_t power, int32_t level);
     /// Counted from 1; nothing at 0, and for those that this program doesn't know.
     void ShowTier(const PromoSettings* promos, int32_t step);
@@ -53,9 +60,10 @@ private:
     UIPart<UITextController> _tierTxt{this, "Tier"};
     UIPart<Image> _tierIconImg{this, "TierIcon"};
     UIPart<UIButtonController> _detailBtn{this, "Detail"};
-    UIPart<SceneObject> _secret{this, "Secret"};
+    UIPart<UITextController> _secretTxt{this, "Secret"};
 
     std::shared_ptr<const ShortGameState> _userStatus;
+    EKnown _known = EKnown::All;
 };
 
 /// The hero's page.
