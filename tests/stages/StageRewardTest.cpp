@@ -86,7 +86,7 @@ TEST_F(StageRewardTest, DamageToABossPaysByItsSteps) {
             "showExitMessage": true, "exitFailedMessageText": {"text": "Over"})"),
         R"("canSkip": true)");
     Play();
-    EXPECT_EQ(GetManager().SkipStage(GetUser(), Pit).Text.Text, "Message_FailedToSkipStage") << "it has no record yet";
+    EXPECT_EQ(GetManager().SkipStage(GetUser(), Pit).Text.Text, "Message_World_WinFirst");
     EXPECT_TRUE(Load(Pit, 1));
     WorldEnemy& boss = *GetStage().GetBoss();
     const int64_t before = GetGold();

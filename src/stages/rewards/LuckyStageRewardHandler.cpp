@@ -1,11 +1,16 @@
 #include "stages/rewards/LuckyStageRewardHandler.h"
 
 #include "engine/core/Random.h"
+#include "framework/ui/GameUi.h"
 #include "progression/rewards/RewardData.h"
 #include "stages/progress/StageProgresses.h"
+#include "stages/progress/WorldProgress.h"
+#include "stages/progress/WorldProgresses.h"
 #include "stages/rewards/StageRewards.h"
 #include "stages/stages/Stage.h"
 #include "stages/stages/StageData.h"
+#include "stages/stages/StageManager.h"
+#include "stages/worlds/WorldData.h"
 #include "state/UserClient.h"
 
 #include <algorithm>
@@ -43,7 +48,7 @@ std::vector<LuckyStageRewardHandler::LuckyStageReward> LuckyStageRewardHandler::
 
 void LuckyStageRewardHandler::ProvideRewardTo(UserClient& user, int32_t lostStep) const {
     std::vector<LuckyStageReward> rewards = GetLuckyRewards(user);
-    if (rewards.empty()) return;
+    if (rewards.empty()) return TellThatNothingIsDue(user);
     const int32_t draws = lostStep - 1;
     const double share = (_luckyData.baseRewardMultiplier + _luckyData.increaseRewardMultiplier * (lostStep - 2)) / draws;
     for (int32_t i = 0; i < draws; ++i) rewards[static_cast<size_t>(Random::Range(0, static_cast<int32_t>(rewards.size())))].totalMultiplier += share;
@@ -53,4 +58,14 @@ void LuckyStageRewardHandler::ProvideRewardTo(UserClient& user, int32_t lostStep
         if (reward.totalMultiplier > 0.0) paid.AddReward(reward.rewardItem, ToInt64(reward.totalMultiplier * double(reward.highestRecord)));
     }
     paid.RewardTo(user, false, _luckyData.RewardTag);
+}
+
+void LuckyStageRewardHandler::TellThatNothingIsDue(const UserClient& user) const {
+    const auto pays = [this](const WorldProgress& world) {
+        return std::ranges::any_of(_luckyData.rewards, [&](const LuckyStageRewardData& reward) { return std::ranges::count(reward.targetStageIds, world.GetStageId()) > 0; });
+    };
+    const WorldProgress* world = user.GetWorldProgresses().FindWorldProgress(pays);
+    if (!world) return;
+    UITextArgs text{"Message_World_NothingDue", true, {{"WorldName", world->GetData().GetLocalizedName().strKey}}};
+    StageManager::RunAfterLoading(0.5f, [text = std::move(text)] { GameUi::Get().ShowMessage(text); });
 }

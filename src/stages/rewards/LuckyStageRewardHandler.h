@@ -46,6 +46,8 @@ private:
     /// Without those in whose stages the player has no record.
     std::vector<LuckyStageReward> GetLuckyRewards(const UserClient& user) const;
     void ProvideRewardTo(UserClient& user, int32_t lostStep) const;
+    /// In which world the player would have to win first.
+    void TellThatNothingIsDue(const UserClient& user) const;
 
     const LuckyStageRewardHandlerData& _luckyData;
 };

@@ -100,7 +100,8 @@ TryResult StageManager::SkipStage(UserClient& user, uint32_t worldId) {
     const BaseStageGenerator& generator = world->GetData().GetStageGenerator();
     const StageProgress* stageProgress = user.GetStageProgresses().GetStageProgress(generator.GetStageData().GetId());
     const int32_t record = stageProgress ? stageProgress->FindStageRecord(EStageRecordType::Reward) : -1;
-    if (record < 0 || stageProgress->GetStageRecords()[static_cast<size_t>(record)].HighestRecord <= 0) return refused;
+    if (record < 0 || stageProgress->GetStageRecords()[static_cast<size_t>(record)].HighestRecord <= 0)
+        return TryResult::Refused("Message_World_WinFirst");
     const TryResult allowed = TestSwitches::Get().noLimitation ? TryResult::Done() : world->IsEnterAllowed();
     if (!allowed) return allowed.Text.Text.empty() ? refused : allowed;
 

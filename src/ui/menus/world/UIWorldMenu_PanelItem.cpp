@@ -1,6 +1,7 @@
 #include "ui/menus/world/UIWorldMenu_PanelItem.h"
 
 #include "app/ApplicationManager.h"
+#include "framework/LocalizedTextKey.h"
 #include "net/services/RankService.h"
 #include "online/WorldBossProcessor.h"
 #include "progression/items/Inventory.h"
@@ -64,9 +65,14 @@ void UIWorldMenu_PanelItem::UpdateUI() {
 
 void UIWorldMenu_PanelItem::ShowEntering(const UIButtonController& button) const {
     const WorldProgress& world = GetThing();
-    const bool isOver = world.IsUnlocked() && !world.IsEnterAllowed() && world.GetData().GetEnterLimitation() == EEnterLimitation::DailyLimited;
-    button.GetTxt()->SetText(isOver ? "World_Tomorrow" : "World_Look", true);
-    if (world.IsUnlocked()) button.GetButton().SetPicture(world.IsEnterAllowed() ? _openButton : _closedButton);
+    const TryResult allowed = world.IsEnterAllowed();
+    UITextArgs text{"World_Look", true};
+    if (world.IsUnlocked() && !allowed) {
+        if (allowed.Text.Text == LocalizedTextKey::Message_World_MaxEnterExceed) text.Text = "World_Tomorrow";
+        if (allowed.Text.Text == LocalizedTextKey::Message_World_OpensAt) text = {"World_From", true, allowed.Text.ParameterValues};
+    }
+    button.GetTxt()->SetText(text);
+    if (world.IsUnlocked()) button.GetButton().SetPicture(allowed ? _openButton : _closedButton);
 }
 
 // ---- what it takes
