@@ -60,6 +60,8 @@ public:
 
     /// From 1 on, one for each day on which he plays; beyond the last, nothing is counted any more.
     int32_t GetCurrentTimeRewardDay() const { return _currentTimeRewardDay; }
+    /// All days with minutes that pay have passed.
+    bool IsOver() const;
     /// Of that day.
     float GetConnectionMinute() const { return _connectionMinute; }
     bool IsTimeRewardAchieved(int64_t dayMinuteFlag) const { return (_achievedTimeRewardFlags & dayMinuteFlag) != 0; }
@@ -76,7 +78,6 @@ public:
 
 private:
     const SpecialDrawEvent& GetSpecialDraw() const;
-    bool IsOver() const;
     void Refresh();
     void StartCounting();
     void CountMinute();

@@ -9,10 +9,13 @@
 #include "content/quests/QuestProgresses.h"
 #include "engine/ui/LayoutGroup.h"
 #include "framework/ui/GameUi.h"
+#include "stages/progress/StageProgresses.h"
 #include "state/UserClient.h"
 #include "ui/bars/UISlicedBar.h"
 #include "ui/marks/UINotification.h"
+#include "ui/popups/UIPopupOpener.h"
 #include "ui/rewards/UIRewardSlot.h"
+#include "ui/screens/UIManager.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
 
@@ -63,7 +66,7 @@ void UIGame_GuideQuests::Follow() {
     _whileEnabled += _navigationBtn->GetButton().OnClickedEvent.Add([this] {
         if (!_currentGuideQuest) return;
         if (_currentGuideQuest->GetNavigation()) _currentGuideQuest->GetNavigation()->Navigate();
-        else GameUi::Get().ShowMessage({fmt::format("Quest_{}_Hint", EnumName(_currentGuideQuest->GetObjectives().GetType())), true});
+        else ShowHint();
     });
     if (!_currentGuideQuest) return;
     _whileEnabled += _currentGuideQuest->OnClearEvent.Add([this](Quest&) { ShowCurrent(); });
@@ -102,6 +105,17 @@ void UIGame_GuideQuests::UpdateFlash() {
     const bool isNotified = _uiNotification->IsNotified();
     _navigationBtn->GetObject().SetActive(!isNotified && _currentGuideQuest);
     _uiFlash->SetActive(isNotified);
+}
+
+void UIGame_GuideQuests::ShowHint() const {
+    const EQuestObjectivesType type = _currentGuideQuest->GetObjectives().GetType();
+    const bool isDoneByButton = type == EQuestObjectivesType::SkillCast || type == EQuestObjectivesType::SkillAuto || type == EQuestObjectivesType::StageAuto;
+    std::string key = fmt::format("Quest_{}_Hint", EnumName(type));
+    // A menu lies over the buttons of the battle.
+    if (isDoneByButton && UIManager::GetPopupOpener().GetTopOpenPopup()) key = "Quest_InMenu_Hint";
+    const bool goesOn = _user->GetStageProgresses().GetStageSettings().GetStageMode() == EStageMode::Next;
+    if (type == EQuestObjectivesType::StageClear && goesOn) key = "Quest_StageClear_Auto_Hint";
+    GameUi::Get().ShowMessage({std::move(key), true});
 }
 
 void UIGame_GuideQuests::HandleClearBtnClicked() {

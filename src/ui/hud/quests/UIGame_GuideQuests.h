@@ -27,6 +27,8 @@ public:
     void UpdateUI();
     void UpdateProgressUI();
     void UpdateFlash();
+    /// What the player can do for a quest that is done in the battle itself.
+    void ShowHint() const;
 
     /// Into the middle of that container, and back over the battle.
     void ChangeParent(SceneObject& parent);

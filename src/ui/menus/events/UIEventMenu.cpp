@@ -8,6 +8,8 @@
 #include "ui/menus/events/UIEventMenuExpirationChecker.h"
 #include "ui/panels/UIMenu.h"
 
+#include <algorithm>
+
 void UIEventMenu::OnPopupOpen(const UIPopupArgs& args) {
     UIPopupView::OnPopupOpen(args);
     ShowEvents();
@@ -36,5 +38,7 @@ void UIEventMenu::ShowEvents() const {
         panel.Setup(GetUser());
     }
     for (auto* checker : _list->GetComponentsBelow<UIEventMenuExpirationChecker>()) checker->CheckExpiration();
+    const auto isActive = [](const auto& sign) { return sign->IsActive(); };
+    _empty->SetActive(std::ranges::none_of(_signs->GetChildren(), isActive));
     for (UIMenu* menu : _list->GetComponentsBelow<UIMenu>()) menu->Setup(GetUser());
 }

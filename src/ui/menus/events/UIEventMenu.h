@@ -17,6 +17,9 @@ private:
     void ShowEvents() const;
 
     UIPart<SceneObject> _list{this, "Contents/Body/Events"};
+    UIPart<SceneObject> _signs{this, "Contents/Body/Events/List/Content"};
+    /// Says that none runs.
+    UIPart<SceneObject> _empty{this, "Contents/Body/Events/Empty"};
     UIPart<UITabGroup> _eventTabGroup{this, "Contents/Body"};
     UIPart<UIPanelGroup> _eventPanelGroup{this, "Contents/Body/Panels"};
 };

@@ -37,7 +37,8 @@ void UISpecialDrawEventMenu_TimeRewardPanel::UpdateUI() {
 
 void UISpecialDrawEventMenu_TimeRewardPanel::UpdateTimeRewardUI() {
     _receiveAllLook->SetReady(CanReceiveAny(GetSpecialDrawEvent().GetTimeRewards()));
-    _progressTimeTxt->SetText("Event_ConnectionTime", true, {{"Minute", fmt::format("{}", GetEventProgress().GetConnectionMinute())}});
+    if (GetEventProgress().IsOver()) _progressTimeTxt->SetText("Event_MinutesOver", true);
+    else _progressTimeTxt->SetText("Event_ConnectionTime", true, {{"Minute", fmt::format("{}", GetEventProgress().GetConnectionMinute())}});
     _items.Show(GetSpecialDrawEvent().GetTimeRewardsAt(_chosenDay), [this](UISpecialDrawEventMenu_TimeRewardPanelItem& item, const auto* reward) { item.Setup(GetEventProgress(), *reward); });
 }
 
