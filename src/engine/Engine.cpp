@@ -34,9 +34,10 @@ Engine::Engine(Clock::EKind clock)
 Engine::~Engine() {
     _scene->DestroyAll();
     _pool->Stop();
-    // What still waits is cancelled now, and whoever awaits that is told so. It may wait for something else then,
-    // which is cancelled too, but not forever.
+    // What still waits is cancelled now, and whoever awaits that is told so. It may wait for something else then, or make
+    // an object, which is ended too, but not forever.
     for (int round = 0; round < 100; ++round) {
+        _scene->DestroyAll();
         _timers = std::make_unique<Timers>();
         _levels = std::make_unique<Levels>();
         _assets->DropLoads();

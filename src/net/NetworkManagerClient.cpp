@@ -59,7 +59,7 @@ bool NetworkManagerClient::TryRead(const Packet& packet, const std::function<voi
 
 void NetworkManagerClient::ExecuteOnMainThread(std::function<void()> action) const {
     _mainThread->Post([self = _self, action = std::move(action)] {
-        if (self) action();
+        if (self && !self->_isUserReleased) action();
     });
 }
 
@@ -107,6 +107,11 @@ void NetworkManagerClient::Disconnect() {
     _socket.reset();
     if (_connecting) HandleConnected(false);
     HandleDisconnected();
+}
+
+void NetworkManagerClient::ReleaseUser() {
+    Disconnect();
+    _isUserReleased = true;
 }
 
 void NetworkManagerClient::HandleDisconnected() {

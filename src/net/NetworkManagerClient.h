@@ -38,6 +38,8 @@ public:
     Task<bool> ConnectAsync();
     /// For good.
     void Disconnect();
+    /// The player is about to go. What his line still says has nobody to go to, and is dropped.
+    void ReleaseUser();
     /// From now on a lost line is tried again every ten seconds, while the program has the focus.
     void RunConnectionCheck();
     /// Whether a lost line comes back by itself.
@@ -89,6 +91,7 @@ private:
     /// Counts the attempts, so that what comes late from an earlier one is recognised.
     int _line = 0;
     bool _isConnected = false;
+    bool _isUserReleased = false;
     /// As whom the server took the player first: with his account, or as a guest.
     std::optional<EWelcomeResult> _identity;
     /// Of the connect, then of the welcome.

@@ -2,6 +2,7 @@
 
 #include "engine/core/SharedState.h"
 #include "game/VT_UserClient.h"
+#include "net/NetworkManagerClient.h"
 #include "net/services/GamerServiceManagerClient.h"
 #include "state/CloudSaveServiceClient.h"
 
@@ -16,6 +17,7 @@ VT_UserClient& Make(const UserSettings& settings, const PlayerData& data) {
 }
 
 void Release() {
+    if (NetworkManagerClient::HasInstance()) NetworkManagerClient::GetInstance().ReleaseUser();
     if (CloudSaveServiceClient::HasInstance()) CloudSaveServiceClient::GetInstance().SetGameStateSource(nullptr);
     if (GamerServiceManagerClient::HasInstance()) GamerServiceManagerClient::GetInstance().SetLocalUser(nullptr);
     user->reset();

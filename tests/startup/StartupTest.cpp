@@ -72,6 +72,18 @@ TEST_F(StartupTest, NoGameBeginsWhenTheWindowIsClosedOverTheQuestionForAName) {
     EXPECT_FALSE(LoadState::IsRun());
 }
 
+TEST_F(StartupTest, WhatTheServerStillSaysReachesNobodyWhoHasQuit) {
+    ASSERT_EQ(ProgramRun(GetDevice()).Play("wait Start 1"), "");
+    for (int frame = 0; frame < 12; ++frame) {
+        ProgramRun run(GetDevice());
+        for (int i = 0; i < frame; ++i) run.engine.RunFrame();
+        run.engine.RunLastFrame();
+        run.engine.GetScene().DestroyAll();
+        LocalUser::Release();
+        run.engine.RunFor(0.2);
+    }
+}
+
 TEST_F(StartupTest, SaysWhyItCantGoOnAndQuits) {
     const auto welcome = [](int result) { return ServerSwitches{.welcome = result}; };
     const struct {
