@@ -11,7 +11,12 @@ LocalServer& LocalServer::Make(ServerSettings settings) {
     SceneObject& object = Scene::Get().MakeObject("LocalServer");
     object.SurviveLevels();
     LocalServer& server = object.AddComponent<LocalServer>();
-    server.Restart(std::move(settings));
+    try {
+        server.Restart(std::move(settings));
+    } catch (...) {
+        object.Destroy();
+        throw;
+    }
     return server;
 }
 

@@ -104,6 +104,7 @@ void NetworkManagerClient::Disconnect() {
     _connectionCheckCts.reset();
     // What the line still has to tell comes too late.
     ++_line;
+    _identity.reset();
     _socket.reset();
     if (_connecting) HandleConnected(false);
     HandleDisconnected();

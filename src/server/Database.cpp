@@ -48,14 +48,36 @@ Database::Database(const std::filesystem::path& file, RowCheck isReadable)
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = FULL");
         Run("PRAGMA foreign_keys = ON");
-        UpdateCopy();
     } catch (...) {
         Close();
         throw;
     }
+    try {
+        UpdateCopy();
+    } catch (const std::exception&) {
+        // There may be room for the store alone. The older copy stays.
+        Log::CaughtError("Database");
+    }
 }
 
 Database::~Database() { Close(); }
+
+bool Database::MayHaveRows(const std::filesystem::path& file, const std::string& table) {
+    for (const std::string& name : {file.string(), file.string() + ".copy"}) {
+        if (!HasContent(name)) continue;
+        sqlite3* opened = nullptr;
+        const int error = sqlite3_open_v2(name.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);
+        const std::unique_ptr<sqlite3, decltype(&sqlite3_close)> database(opened, sqlite3_close);
+        if (error != SQLITE_OK) return true;
+        sqlite3_stmt* prepared = nullptr;
+        const int state = sqlite3_prepare_v2(opened, fmt::format("SELECT 1 FROM \"{}\" LIMIT 1", table).c_str(), -1, &prepared, nullptr);
+        const std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)> statement(prepared, sqlite3_finalize);
+        // There is no such table.
+        if (state == SQLITE_ERROR) continue;
+        if (state != SQLITE_OK || sqlite3_step(prepared) != SQLITE_DONE) return true;
+    }
+    return false;
+}
 
 void Database::Open(const std::filesystem::path& file) {
     if (sqlite3_open(file.c_str(), &_database) != SQLITE_OK) Fail();

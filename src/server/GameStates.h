@@ -18,6 +18,8 @@ public:
     /// changes alone would lack all the rest.
     void Change(const std::string& uid, const ReplicaMap& replicas);
 
+    /// Whether this store keeps the state of any player, as far as anybody can tell. No server may use it meanwhile.
+    static bool IsAnyStored(const std::filesystem::path& database) { return Database::MayHaveRows(database, "states"); }
     /// Whether a stored row is as it was written.
     static bool IsRowReadable(std::string_view table, const Database::Row& row);
 

@@ -16,6 +16,7 @@
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceManager.h"
 #include "net/NetworkManagerClient.h"
+#include "server/GameStates.h"
 #include "stages/stages/StageManager.h"
 #include "startup/ContentCheck.h"
 #include "startup/driver/Driver.h"
@@ -119,7 +120,7 @@ void Program::OpenDataFolder() {
     _dataLock.emplace(folder);
     DataPersistenceManager::SetPersistentDataFolder(folder);
     Pictures::SetCacheFolder(folder / "cache");
-    OutsideServices::UseLocal(folder, ServerChoice::GetLocalFolder() / "server.db");
+    OutsideServices::UseLocal(folder, GameStates::IsAnyStored(ServerChoice::GetLocalFolder() / "server.db"));
     OutsideServices::Get().ads = std::make_unique<AdDialog>();
     ServerChoice::Set(_options.server);
 }

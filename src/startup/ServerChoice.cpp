@@ -2,6 +2,7 @@
 
 #include "app/ApplicationManager.h"
 #include "app/LocalServer.h"
+#include "engine/core/Async.h"
 #include "engine/core/Log.h"
 #include "engine/core/SharedState.h"
 #include "engine/core/TaskQueue.h"
@@ -10,7 +11,6 @@
 #include "framework/TestSwitches.h"
 #include "net/NetworkManagerClient.h"
 #include "server/Database.h"
-#include "startup/StartRefused.h"
 
 #include <fmt/format.h>
 
@@ -26,19 +26,24 @@ static void HandleDiskFull() {
     if (ApplicationManager::HasInstance()) ApplicationManager::GetInstance().HandleDiskFull();
 }
 
-static int StartLocal(const ServerSettings& settings) {
+/// None where the disk is full.
+static std::optional<int> TryStartLocal(const ServerSettings& settings) {
     try {
         return LocalServer::Make(settings).GetPort();
     } catch (const Database::DiskFull&) {
         Log::CaughtError("ServerChoice");
+        return std::nullopt;
     }
-    Pictures::ClearCacheFolder();
-    try {
-        return LocalServer::Make(settings).GetPort();
-    } catch (const Database::DiskFull&) {
+}
+
+static Task<int> StartLocalAsync(ServerSettings settings) {
+    std::optional<int> port = TryStartLocal(settings);
+    if (!port) Pictures::ClearCacheFolder();
+    while (!port && !(port = TryStartLocal(settings))) {
         HandleDiskFull();
-        throw StartRefused{};
+        co_await Delay(1.0);
     }
+    co_return *port;
 }
 
 Task<> ApplyAsync(const NetworkSettings& settings) {
@@ -56,7 +61,7 @@ Task<> ApplyAsync(const NetworkSettings& settings) {
         local.switches.seededPlayers = 50;
         local.switches.hasChatBot = true;
         local.onDiskFull = [mainThread = TaskQueue::GetCurrent()] { mainThread->Post(HandleDiskFull); };
-        NetworkManagerClient::SetServer({local.address, StartLocal(local), true});
+        NetworkManagerClient::SetServer({local.address, co_await StartLocalAsync(local), true});
     }
 }
 

@@ -45,7 +45,7 @@ Task<> LoadAsync(UserClient& user, const NewModels::VT_GameState& initial, EWelc
         if (!stored) continue;
         if (!stored->Success || beginsAnew) {
             // To the server, whoever it couldn't recognise is a guest. He may well have a state.
-            if (welcome != EWelcomeResult::Success) throw StartRefused{"App_NetworkConnection_Failed"};
+            if (welcome != EWelcomeResult::Success) throw StartRefused{user.GetAuth().IsAuthenticated() ? "App_Account_OtherKey" : "App_NetworkConnection_Failed"};
             if (!made) {
                 NewModels::VT_GameState first = beginsAnew ? initial : LoadFromOldGameState(user).value_or(initial);
                 if (beginsAnew) first.userStats.connectionCount = stored->GameState.userStats.connectionCount;

@@ -56,7 +56,9 @@ Task<> VT_EntryLoader::LoadAllAsync(CancelToken token) const {
     VT_UserClient& user = LocalUser::Make(_userSettings, *_playerData);
     co_await SignInAsync(user);
     token.ThrowIfCancelled();
-    const EWelcomeResult welcome = co_await ConnectNetworkAsync(user);
+    EWelcomeResult welcome = co_await ConnectNetworkAsync(user);
+    token.ThrowIfCancelled();
+    welcome = co_await FindAccountAsync(user, welcome);
     token.ThrowIfCancelled();
     LoadState::Set(ELoadState::AssetLoading);
     co_await AddressablesManager::GetInstance().LoadLevelsAsync(_commonLoadArgs);
@@ -137,8 +139,14 @@ Task<> VT_EntryLoader::InitializeAsync() const {
 
 Task<> VT_EntryLoader::SignInAsync(VT_UserClient& user) const {
     LoadState::Set(ELoadState::Authentication);
+    const IAuthenticationService& authentication = *OutsideServices::Get().authentication;
     co_await AuthServiceClient::GetInstance().SignInAsync(user);
-    if (OutsideServices::Get().authentication->IsAccountLost()) throw StartRefused{"App_Account_Lost"};
+    while (authentication.IsAccountUnsaved()) {
+        ApplicationManager::GetInstance().HandleDiskFull();
+        co_await Delay(1.0);
+        co_await AuthServiceClient::GetInstance().SignInAsync(user);
+    }
+    if (authentication.IsAccountLost()) throw StartRefused{"App_Account_Lost"};
 }
 
 static Task<> ConnectAsync(TaskSource<EWelcomeResult> welcome) {
@@ -176,6 +184,27 @@ Task<EWelcomeResult> VT_EntryLoader::ConnectNetworkAsync(VT_UserClient& user) co
     co_return result;
 }
 
+/// No answer is no reason to become somebody else.
+static Task<bool> IsUnknownAsync(EWelcomeResult welcome) {
+    if (welcome == EWelcomeResult::AuthenticationFailed) co_return true;
+    const std::optional<LoadGameStateResponse> stored = co_await CloudSaveServiceClient::GetInstance().LoadGameStateAsync("");
+    co_return stored && !stored->Success;
+}
+
+Task<EWelcomeResult> VT_EntryLoader::FindAccountAsync(VT_UserClient& user, EWelcomeResult welcome) const {
+    IAuthenticationService& authentication = *OutsideServices::Get().authentication;
+    const int others = authentication.GetOtherCount();
+    for (int account = 1; account <= others + 1 && others > 0 && co_await IsUnknownAsync(welcome); ++account) {
+        // None of them: he begins as himself.
+        authentication.Choose(account <= others ? account : 0);
+        NetworkManagerClient::GetInstance().Disconnect();
+        user.GetAuth().SetNickname("");
+        co_await SignInAsync(user);
+        welcome = co_await ConnectNetworkAsync(user);
+    }
+    co_return welcome;
+}
+
 Task<> VT_EntryLoader::LoadDataAsync(VT_UserClient& user, EWelcomeResult welcome, CancelToken token) const {
     DataPersistenceManager& persistence = DataPersistenceManager::GetInstance();
     persistence.Activate();
@@ -195,6 +224,7 @@ Task<> VT_EntryLoader::LoadDataAsync(VT_UserClient& user, EWelcomeResult welcome
     const bool isBorrowed = TestSwitches::Get().IsStateBorrowed();
     if (isBorrowed) co_await StoredGameState::BorrowAsync(user, TestSwitches::Get());
     else co_await StoredGameState::LoadAsync(user, GetInitialGameState(), welcome, token);
+    if (!isBorrowed) OutsideServices::Get().authentication->HandleAccepted();
     user.Activate();
     // Without a source nothing goes up: two states would become a mixture.
     if (!isBorrowed) CloudSaveServiceClient::GetInstance().SetGameStateSource([&user] { return user.GetPersistentDataNew(); });

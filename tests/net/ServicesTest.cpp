@@ -102,11 +102,11 @@ TEST_F(ServicesTest, TheDeviceKeepsItsAccount) {
         std::filesystem::remove(GetFolder() / "account.json.copy");
     };
     lose();
-    OutsideServices::UseLocal(GetFolder(), GetFolder() / "account.json.damaged");
+    OutsideServices::UseLocal(GetFolder(), true);
     EXPECT_FALSE(Finish(OnlineServicesController::SignInAsync()).Success);
     EXPECT_TRUE(OutsideServices::Get().authentication->IsAccountLost());
     EXPECT_EQ(Files::Read(GetFolder() / "account.json"), "") << "somebody may still mend it";
-    OutsideServices::UseLocal(GetFolder(), GetFolder() / "nothing");
+    OutsideServices::UseLocal(GetFolder(), false);
     const AuthResult other = Finish(OnlineServicesController::SignInAsync());
     EXPECT_TRUE(other.Success);
     EXPECT_NE(other.Uid, first.Uid);

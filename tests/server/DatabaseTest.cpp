@@ -1,6 +1,7 @@
 #include "server/Database.h"
 
 #include "engine/core/Log.h"
+#include "engine/platform/Files.h"
 #include "engine/platform/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
@@ -34,4 +35,22 @@ TEST(Database, KeepsEachChangeWholeOrNotAtAll) {
     }
     Database database(file);
     EXPECT_EQ(getNumbers(database), "15");
+}
+
+TEST(Database, AnEmptyStoreIsNobodysProgress) {
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.GetPath() / "server.db";
+    const auto mayHaveRows = [&] { return Database::MayHaveRows(file, "states"); };
+    EXPECT_FALSE(mayHaveRows());
+    Files::Write(file, "");
+    EXPECT_FALSE(mayHaveRows()) << "the disk was full";
+    Database(file).Run("CREATE TABLE others (id INTEGER)");
+    EXPECT_FALSE(mayHaveRows());
+    Database(file).Run("CREATE TABLE states (uid TEXT)");
+    EXPECT_FALSE(mayHaveRows());
+    Database(file).Run("INSERT INTO states VALUES ('me')");
+    EXPECT_TRUE(mayHaveRows());
+    Files::Write(file, "what can't be read may be anything");
+    std::filesystem::remove(file.string() + ".copy");
+    EXPECT_TRUE(mayHaveRows());
 }

@@ -21,6 +21,7 @@
 #include "ui/widgets/UIToggleController.h"
 
 #include <filesystem>
+#include <regex>
 
 class StartupTest : public testing::Test {
 protected:
@@ -93,7 +94,7 @@ TEST_F(StartupTest, SaysWhyItCantGoOnAndQuits) {
         {welcome(0), "App_NetworkConnection_Failed"},
         {welcome(2), "App_NetworkConnection_OneOrMoreConnected"},
         // A guest has no state; the player may have one.
-        {welcome(3), "App_NetworkConnection_Failed"},
+        {welcome(3), "App_Account_OtherKey"},
         {welcome(4), "App_Ban_Des"},
         {{.muted = {PacketIds::CloudLoadGameStateResponse}}, "App_NetworkConnection_Failed"},
         {{.muted = {PacketIds::CloudSaveReplicaResponse}}, "App_NetworkConnection_Failed"},
@@ -111,6 +112,46 @@ TEST_F(StartupTest, SaysWhyItCantGoOnAndQuits) {
         EXPECT_TRUE(run.engine.IsQuitting()) << one.textKey;
         EXPECT_NE(LoadState::Get(), ELoadState::LoadComplete);
     }
+}
+
+TEST_F(StartupTest, AWrongAccountMakesNobodyNewAndShutsNobodyOut) {
+    const std::filesystem::path file = GetDevice() / "account.json";
+    const std::filesystem::path copy = file.string() + ".copy";
+    const auto play = [&] {
+        ProgramRun run(GetDevice());
+        EXPECT_EQ(run.Play("wait Start 5"), "");
+        return UserClient::GetLocal()->GetAuth().GetUid();
+    };
+    const std::string uid = play();
+    const std::string sound = Files::Read(file);
+    const std::string former = std::regex_replace(sound, std::regex(R"(\s*"checksum": "\w+",)"), "");
+    ASSERT_NE(former, sound);
+    const auto damage = [](std::string account, std::string_view field) {
+        char& digit = account.at(account.find(field) + field.size() + 5);
+        digit = digit == '0' ? '1' : '0';
+        return account;
+    };
+    const struct {
+        std::string account;
+        std::string copy;
+    } cases[] = {
+        {damage(sound, "uid"), sound},
+        {damage(sound, "key"), sound},
+        {sound, damage(sound, "uid")},
+        // Earlier versions wrote no checksum: only the server can tell.
+        {former, former},
+        {damage(former, "uid"), former},
+        {damage(former, "key"), former},
+        // From another device, for another server.
+        {R"({"uid": "0123456789abcdef0123456789abcdef", "key": "0123456789abcdef0123456789abcdef", "checksum": "ea10bef05be6618d"})", sound},
+    };
+    for (const auto& one : cases) {
+        Files::Write(file, one.account);
+        Files::Write(copy, one.copy);
+        EXPECT_EQ(play(), uid) << one.account;
+        EXPECT_EQ(play(), uid) << one.account;
+    }
+    EXPECT_NE(Files::Read(file), sound) << "this server says nothing about that account";
 }
 
 TEST_F(StartupTest, AnOldSaveIsTakenAlongOrLeftAlone) {

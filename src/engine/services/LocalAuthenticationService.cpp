@@ -7,24 +7,27 @@
 
 #include <fmt/format.h>
 
-#include <optional>
+#include <algorithm>
 #include <random>
 
-namespace {
+using Account = LocalAuthenticationService::Account;
 
-struct Account {
-    std::string uid;
-    /// Proves that it is his: players show their uid to others. Empty in what was kept before there were keys.
-    std::string key;
-    bool signInFails = false;
-
-    void Fields(FieldVisitor& fields) { fields("uid", uid)("key", key)("signInFails", signInFails); }
-    void OnFieldsRead() {
-        if (uid.empty()) throw ReadError("there is no uid");
-    }
-};
-
+static std::string GetChecksum(const Account& account) {
+    uint64_t sum = 0xcbf29ce484222325;
+    for (const char letter : account.uid + ':' + account.key) sum = (sum ^ static_cast<uint8_t>(letter)) * 0x100000001b3;
+    return fmt::format("{:016x}", sum);
 }
+
+void Account::Fields(FieldVisitor& fields) { fields("uid", uid)("key", key)("checksum", checksum)("signInFails", signInFails); }
+
+void Account::OnFieldsRead() const {
+    if (uid.empty()) throw ReadError("there is no uid");
+    if (!checksum.empty() && checksum != GetChecksum(*this)) throw ReadError("its checksum is another one");
+}
+
+static bool IsSame(const Account& a, const Account& b) { return a.uid == b.uid && a.key == b.key; }
+/// Only one of them may be the one that a server knows.
+static bool AreRivals(const Account& a, const Account& b) { return a.uid != b.uid || (!a.key.empty() && !b.key.empty() && a.key != b.key); }
 
 // Nobody may guess it, so it doesn't come from the game's own source of chance.
 static std::string MakeSecret() {
@@ -32,77 +35,120 @@ static std::string MakeSecret() {
     return fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
 }
 
-static std::optional<Account> ReadAccount(const std::filesystem::path& file) {
+static Account MakeAccount() {
+    Account account;
+    account.uid = MakeSecret();
+    account.key = MakeSecret();
+    account.checksum = GetChecksum(account);
+    return account;
+}
+
+namespace {
+
+struct OtherAccounts {
+    std::vector<Account> accounts;
+
+    void Fields(FieldVisitor& fields) { fields("accounts", accounts); }
+};
+
+}
+
+template <class T>
+static std::optional<T> TryRead(const std::filesystem::path& file) {
     if (!std::filesystem::exists(file)) return std::nullopt;
     try {
-        Account account;
-        FromJson(Files::Read(file), account);
-        return account;
+        T data;
+        FromJson(Files::Read(file), data);
+        return data;
     } catch (const std::exception&) {
         Log::CaughtError("LocalAuthenticationService :: " + file.string());
         return std::nullopt;
     }
 }
 
-static void Keep(const std::filesystem::path& file, const Account& account) {
+template <class T>
+static void Keep(const std::filesystem::path& file, const T& data) {
     std::filesystem::create_directories(file.parent_path());
     // Somebody may still be able to tell from a damaged one who the player was.
-    if (std::filesystem::exists(file) && !ReadAccount(file)) std::filesystem::rename(file, file.string() + ".damaged");
-    Files::Write(file, ToJson(account, 2));
+    if (std::filesystem::exists(file) && !TryRead<T>(file)) std::filesystem::rename(file, file.string() + ".damaged");
+    Files::Write(file, ToJson(data, 2));
     using std::filesystem::perms;
     std::filesystem::permissions(file, perms::owner_read | perms::owner_write);
 }
 
-/// The server takes the first key that it hears of, so both files have to have it before.
-static void AddKey(const std::filesystem::path& file, const std::filesystem::path& copy, Account& account) {
+LocalAuthenticationService::LocalAuthenticationService(const std::filesystem::path& folder, std::optional<bool> hasProgress)
+    : _file(folder / "account.json"), _copy(_file.string() + ".copy"), _hasProgress(hasProgress.value_or(false)) {
+    if (_hasProgress || !hasProgress) return;
     try {
-        Account withKey = account;
-        withKey.key = MakeSecret();
-        Keep(file, withKey);
-        Keep(copy, withKey);
-        account = withKey;
+        // It is there before any progress is, whenever the first run ends.
+        LoadAccount();
     } catch (const std::exception&) {
-        Log::CaughtError("LocalAuthenticationService :: " + file.string());
+        Log::CaughtError("LocalAuthenticationService");
     }
 }
 
-/// None when it is lost.
-static std::optional<Account> LoadAccount(const std::filesystem::path& file, bool hasProgress) {
-    const std::filesystem::path copy = file.string() + ".copy";
-    const std::optional<Account> kept = ReadAccount(file);
-    const std::optional<Account> copied = ReadAccount(copy);
-    if (!kept && !copied && hasProgress) return std::nullopt;
-    Account account = kept ? *kept : copied ? *copied : Account{MakeSecret(), MakeSecret()};
+/// The server takes the first key that it hears of, so both files have to have it before.
+void LocalAuthenticationService::AddKey(Account& account) const {
+    Account withKey = account;
+    withKey.key = MakeSecret();
+    Keep(_file, withKey);
+    Keep(_copy, withKey);
+    account = withKey;
+}
+
+void LocalAuthenticationService::PutAside(const Account& account) {
+    if (std::ranges::any_of(_others, [&](const Account& other) { return IsSame(other, account); })) return;
+    std::vector<Account> others = _others;
+    others.push_back(account);
+    Keep(_file.string() + ".others", OtherAccounts{others});
+    _others = std::move(others);
+}
+
+std::optional<Account> LocalAuthenticationService::LoadAccount() {
+    const std::optional<Account> kept = TryRead<Account>(_file);
+    const std::optional<Account> copied = TryRead<Account>(_copy);
+    _others = TryRead<OtherAccounts>(_file.string() + ".others").value_or(OtherAccounts()).accounts;
+    if (!kept && !copied && _hasProgress) return std::nullopt;
+    Account account = kept ? *kept : copied ? *copied : MakeAccount();
     if (account.key.empty() && copied && copied->uid == account.uid) account.key = copied->key;
-    if (account.key.empty()) {
-        AddKey(file, copy, account);
-        return account;
+    try {
+        if (copied && AreRivals(*copied, account)) PutAside(*copied);
+        if (account.key.empty()) AddKey(account);
+        if (!kept || kept->key != account.key) Keep(_file, account);
+        if (!copied || !IsSame(*copied, account)) Keep(_copy, account);
+    } catch (const std::exception&) {
+        // An account that is kept nowhere would be lost with the first run.
+        if (!kept && !copied) throw;
+        Log::CaughtError("LocalAuthenticationService :: " + _file.string());
     }
-    if (!kept || kept->key.empty()) Keep(file, account);
-    if (!copied || copied->uid != account.uid || copied->key != account.key) Keep(copy, account);
     return account;
 }
 
-LocalAuthenticationService::LocalAuthenticationService(const std::filesystem::path& folder, const std::filesystem::path& progress)
-    : _file(folder / "account.json"), _hasProgress(std::filesystem::exists(progress)) {
-    if (_hasProgress || progress.empty()) return;
+void LocalAuthenticationService::HandleAccepted() {
+    Account account = _account;
+    account.checksum = GetChecksum(account);
     try {
-        // It is there before any progress is, whenever the first run ends.
-        LoadAccount(_file, false);
+        const std::optional<Account> kept = TryRead<Account>(_file);
+        // What proves itself stays, though this server knows the player by another one.
+        if (!kept || !kept->checksum.empty() || account.key.empty()) return;
+        if (!IsSame(*kept, account)) PutAside(*kept);
+        Keep(_file, account);
+        Keep(_copy, account);
     } catch (const std::exception&) {
         Log::CaughtError("LocalAuthenticationService");
     }
 }
 
 Task<std::string> LocalAuthenticationService::SignInAnonymouslyAsync() {
-    const std::optional<Account> account = LoadAccount(_file, _hasProgress);
+    _isUnsaved = true;
+    const std::optional<Account> account = LoadAccount();
+    _isUnsaved = false;
     _isLost = !account;
-    _uid = account && !account->signInFails ? account->uid : "";
-    _key = account ? account->key : "";
-    co_return _uid;
+    _account = !account ? Account() : _chosen > 0 ? _others.at(_chosen - 1) : *account;
+    co_return _account.signInFails ? "" : _account.uid;
 }
 
 Task<std::string> LocalAuthenticationService::GetIdTokenAsync(bool forceRefresh) {
-    const std::string token = fmt::format("local:{}:{}", _uid, Time::GetUnixMilliseconds() / 1000);
-    co_return _key.empty() ? token : token + ':' + _key;
+    const std::string token = fmt::format("local:{}:{}", _account.uid, Time::GetUnixMilliseconds() / 1000);
+    co_return _account.key.empty() ? token : token + ':' + _account.key;
 }

@@ -55,10 +55,10 @@ OutsideServices& OutsideServices::Get() {
     return *services;
 }
 
-void OutsideServices::UseLocal(const std::filesystem::path& folder, const std::filesystem::path& progress) {
+void OutsideServices::UseLocal(const std::filesystem::path& folder, std::optional<bool> hasProgress) {
     services->platform = std::make_unique<LocalServicePlatform>();
     services->gamePlatform = std::make_unique<NoGamePlatform>();
-    services->authentication = std::make_unique<LocalAuthenticationService>(folder, progress);
+    services->authentication = std::make_unique<LocalAuthenticationService>(folder, hasProgress);
     services->remoteConfig = std::make_unique<LocalRemoteConfigService>(folder);
     services->ads = std::make_unique<UnseenAds>();
     services->store = std::make_unique<LocalStore>(folder / "store.json");

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <memory>
+#include <optional>
 #include <string>
 
 class IAdPlatform;
@@ -37,7 +38,6 @@ struct OutsideServices {
 
     /// Throws when nobody has chosen yet.
     static OutsideServices& Get();
-    /// Stand-ins that need no network. They keep their files in this folder. `progress` is what is there once somebody has
-    /// played.
-    static void UseLocal(const std::filesystem::path& folder, const std::filesystem::path& progress = {});
+    /// Stand-ins that need no network. They keep their files in this folder, and are told whether somebody has played here.
+    static void UseLocal(const std::filesystem::path& folder, std::optional<bool> hasProgress = {});
 };
