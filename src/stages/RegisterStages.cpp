@@ -7,6 +7,7 @@
 #include "stages/stages/StageGenerator.h"
 #include "stages/stages/StageManager.h"
 #include "stages/waves/DungeonStageWaveGenerator.h"
+#include "stages/waves/EnemyStrength.h"
 #include "stages/waves/NormalStageWaveGenerator.h"
 #include "stages/worlds/WorldData.h"
 #include "stages/worlds/WorldManagerSettings.h"
@@ -18,6 +19,7 @@ void RegisterStages(Classes& classes) {
     classes.Add<StageGenerator>();
     classes.Add<StageEvents>();
     classes.Add<PromoClearStageEvent>();
+    classes.Add<EnemyStrength>();
     classes.Add<NormalStageWaveGenerator>();
     classes.Add<DungeonStageWaveGenerator>();
     classes.Add<StageRewardGenerator>();

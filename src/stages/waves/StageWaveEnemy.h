@@ -7,9 +7,13 @@
 /// By which kind of curve the stats of an enemy grow.
 enum class EOverrideEnemyStatType { None, Default, Inverse };
 
+class EnemyStrength;
+
 /// An enemy that the waves of a stage may send, and how strong it is at each step, by its size.
 struct StageWaveEnemy {
     EntitySpawn spawn;
+    /// For the stats that its own curves leave out.
+    const EnemyStrength* strength = nullptr;
     EOverrideEnemyStatType statType = EOverrideEnemyStatType::None;
     OverrideEnemyStats defaultOverrideStats;
     OverrideEnemyInverseStats defaultOverrideInverseStats;
@@ -22,6 +26,9 @@ struct StageWaveEnemy {
     std::shared_ptr<IOverrideEnemyStats> NewStatsAtStep(EUnitScaleType scaleType, int32_t step) const;
 
     void Fields(FieldVisitor& fields);
+
+private:
+    std::shared_ptr<IOverrideEnemyStats> NewOwnStatsAtStep(EUnitScaleType scaleType, int32_t step) const;
 };
 
 /// One kind of enemy in a sub-wave.
