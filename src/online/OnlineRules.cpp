@@ -3,6 +3,8 @@
 #include "progression/equipment/CostumeData.h"
 #include "progression/rewards/IRewardData.h"
 #include "server/ServiceSettings.h"
+#include "stages/stages/StageGenerator.h"
+#include "stages/worlds/WorldData.h"
 
 #include <fmt/format.h>
 
@@ -41,7 +43,18 @@ void CheckOnlineRules() {
     for (const SerializableCoupon& coupon : server.gifts.coupons) check(gifts->path, coupon.code, coupon.rewards);
 
     static constexpr const char* Ranks = "data/settings/services/rank";
+    std::set<std::pair<uint32_t, EStageRecordType>> records;
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        const auto* world = dynamic_cast<const WorldData*>(Assets::Get().Load(*entry));
+        if (!world) continue;
+        for (const BaseStageGenerator* stage : world->GetStageGenerators()) {
+            for (const StageRecordData& record : stage->GetStageData().stageRecords) records.emplace(stage->GetStageData().GetId(), record.stageRecordType);
+        }
+    }
     for (const LeaderboardData& board : server.ranks.leaderboards) {
+        if (board.score == ELeaderboardScore::StageRecord && !records.contains({board.stageId, board.stageRecord})) {
+            Assets::Get().Report(Ranks, board.name, "no stage of this id keeps such a record");
+        }
         for (const RecordRewardStep& step : board.recordReward.rewardSteps) check(Ranks, board.name, step.rewards);
     }
     for (const RankRewardProcessorData& processor : server.ranks.rankRewardProcessors) {

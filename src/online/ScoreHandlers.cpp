@@ -21,13 +21,6 @@ ShortScore LeaderboardPowerScoreHandler::GetScoreShort(UserClient& user) const {
 
 ShortScore LeaderboardStageScoreHandler::GetScoreShort(UserClient& user) const { return ToShortScore(int64_t{user.GetUserStats().GetHighestStageStep()}); }
 
-// ---- records
-
-// By the first digits of their GUIDs, as all that is stored.
-LeaderboardDpsScoreHandler::LeaderboardDpsScoreHandler() : LeaderboardRecordScoreHandler(0x530e2e55, EStageRecordType::Damage) {}
-LeaderboardReverseDpsScoreHandler::LeaderboardReverseDpsScoreHandler() : LeaderboardRecordScoreHandler(0x3d385457, EStageRecordType::DamageTaken) {}
-LeaderboardLuckyScoreHandler::LeaderboardLuckyScoreHandler() : LeaderboardRecordScoreHandler(0x3c3cae86, EStageRecordType::Step) {}
-
 StageProgress* LeaderboardRecordScoreHandler::FindStage(UserClient& user) const { return user.GetStageProgresses().GetStageProgress(_stageId); }
 
 ShortScore LeaderboardRecordScoreHandler::GetScoreShort(UserClient& user) const {
@@ -36,4 +29,15 @@ ShortScore LeaderboardRecordScoreHandler::GetScoreShort(UserClient& user) const 
     if (stage) stage->Refresh();
     const int32_t record = stage ? stage->FindStageRecord(_type) : -1;
     return record < 0 ? ShortScore() : ToShortScore(stage->GetStageRecords()[static_cast<size_t>(record)].HighestRecord);
+}
+
+std::unique_ptr<ILeaderboardScoreHandler> MakeLeaderboardScoreHandler(const LeaderboardData& board) {
+    switch (board.score) {
+    case ELeaderboardScore::Level: return std::make_unique<LeaderboardLevelScoreHandler>();
+    case ELeaderboardScore::Power: return std::make_unique<LeaderboardPowerScoreHandler>();
+    case ELeaderboardScore::Step: return std::make_unique<LeaderboardStageScoreHandler>();
+    case ELeaderboardScore::StageRecord: return std::make_unique<LeaderboardRecordScoreHandler>(board.stageId, board.stageRecord);
+    case ELeaderboardScore::None: break;
+    }
+    return nullptr;
 }

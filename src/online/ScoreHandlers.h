@@ -1,10 +1,12 @@
 #pragma once
 
 #include "records/protocol/RankMessages.h"
+#include "records/protocol/RankSettingsRecords.h"
+
+#include <memory>
 
 class StageProgress;
 class UserClient;
-enum class EStageRecordType;
 
 /// Says how many points the player has on one board.
 class ILeaderboardScoreHandler {
@@ -34,33 +36,17 @@ public:
 };
 
 /// The best record of one stage. Without that stage, or without such a record, there are no points.
-class LeaderboardRecordScoreHandler : public ILeaderboardScoreHandler {
+class LeaderboardRecordScoreHandler final : public ILeaderboardScoreHandler {
 public:
+    LeaderboardRecordScoreHandler(uint32_t stageId, EStageRecordType type) : _stageId(stageId), _type(type) {}
+
     ShortScore GetScoreShort(UserClient& user) const override;
     StageProgress* FindStage(UserClient& user) const override;
-
-protected:
-    LeaderboardRecordScoreHandler(uint32_t stageId, EStageRecordType type) : _stageId(stageId), _type(type) {}
 
 private:
     uint32_t _stageId;
     EStageRecordType _type;
 };
 
-/// Most damage dealt.
-class LeaderboardDpsScoreHandler final : public LeaderboardRecordScoreHandler {
-public:
-    LeaderboardDpsScoreHandler();
-};
-
-/// Most damage borne.
-class LeaderboardReverseDpsScoreHandler final : public LeaderboardRecordScoreHandler {
-public:
-    LeaderboardReverseDpsScoreHandler();
-};
-
-/// The farthest step of the Night of Luck.
-class LeaderboardLuckyScoreHandler final : public LeaderboardRecordScoreHandler {
-public:
-    LeaderboardLuckyScoreHandler();
-};
+/// As the settings say what the board counts; none where that is nothing.
+std::unique_ptr<ILeaderboardScoreHandler> MakeLeaderboardScoreHandler(const LeaderboardData& board);

@@ -5,10 +5,7 @@
 
 void VT_RankServiceInitializer::Initialize() const {
     RankServiceClient& ranks = RankServiceClient::GetInstance();
-    ranks.RegisterLeaderboardScoreHandler("level", std::make_unique<LeaderboardLevelScoreHandler>());
-    ranks.RegisterLeaderboardScoreHandler("power", std::make_unique<LeaderboardPowerScoreHandler>());
-    ranks.RegisterLeaderboardScoreHandler("stage", std::make_unique<LeaderboardStageScoreHandler>());
-    ranks.RegisterLeaderboardScoreHandler("dps", std::make_unique<LeaderboardDpsScoreHandler>());
-    ranks.RegisterLeaderboardScoreHandler("reverseDps", std::make_unique<LeaderboardReverseDpsScoreHandler>());
-    ranks.RegisterLeaderboardScoreHandler("lucky", std::make_unique<LeaderboardLuckyScoreHandler>());
+    for (const Leaderboard& board : ranks.GetLeaderboards().GetLeaderboardAll()) {
+        if (auto scoreHandler = MakeLeaderboardScoreHandler(board.GetData())) ranks.RegisterLeaderboardScoreHandler(board.GetName(), std::move(scoreHandler));
+    }
 }

@@ -12,6 +12,8 @@
 /// Stands behind each state, then its checksum. Those of earlier versions have neither.
 static constexpr int64_t ChecksumMark = 0x4D55534B43454843;
 static constexpr size_t TrailerLength = 2 * sizeof(int64_t);
+/// Twenty times what somebody has who owns everything. Made-up players mustn't fill the disk.
+static constexpr size_t LongestState = 160 * 1024;
 
 static int64_t GetChecksum(std::span<const uint8_t> bytes) {
     uint64_t sum = 0xcbf29ce484222325;
@@ -62,6 +64,7 @@ std::optional<NewModels::VT_GameState> GameStates::Load(const std::string& uid) 
 void GameStates::Save(const std::string& uid, const NewModels::VT_GameState& state) {
     Packet packet;
     WritePacket(packet, state);
+    if (packet.GetBuffer().size() > LongestState) throw ReadError("no player has so long a state");
     const int64_t checksum = GetChecksum(packet.GetBuffer());
     packet.Write(ChecksumMark);
     packet.Write(checksum);

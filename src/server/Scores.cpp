@@ -14,11 +14,6 @@
 static constexpr const char* PowerBoard = "power";
 static constexpr int64_t Everybody = -1;
 
-// The client sends a score for each of these boards, in the order of the settings.
-static constexpr std::string_view ClientScores[] = {"level", "power", "stage", "dps", "reverseDps", "lucky"};
-// Of these the latest counts, even where it is lower.
-static bool IsLatestCounted(std::string_view board) { return board == "level" || board == "power" || board == "stage"; }
-
 Scores::Scores(Database& database, const RankRules& rules, const Accounts& accounts, const GameStates& states)
     : _database(database), _rules(rules), _accounts(accounts), _states(states) {
     _database.Run("CREATE TABLE IF NOT EXISTS scores (board TEXT NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
@@ -78,20 +73,21 @@ bool Scores::IsOfLastPeriod(const std::string& board, const std::string& uid, co
 }
 
 void Scores::Receive(const std::string& uid, const std::vector<ShortScore>& scores) {
-    std::vector<std::string> boards;
+    // The client sends one for each of these, in their order. An older one doesn't know the last ones yet.
+    std::vector<const LeaderboardData*> boards;
     for (const LeaderboardData& board : _rules.leaderboards) {
-        if (std::ranges::find(ClientScores, board.name) != std::end(ClientScores)) boards.push_back(board.name);
+        if (board.score != ELeaderboardScore::None) boards.push_back(&board);
     }
-    // Of a client with other settings.
-    if (scores.size() != boards.size()) return;
+    if (scores.size() > boards.size()) return;
     for (size_t i = 0; i < scores.size(); ++i) {
         const ShortScore& score = scores[i];
-        if (!IsNumber(score) || IsOfLastPeriod(boards[i], uid, score)) continue;
+        const std::string& board = boards[i]->name;
+        if (!IsNumber(score) || IsOfLastPeriod(board, uid, score)) continue;
         ShortScore best;
-        _database.Run("SELECT highestIndex, score FROM scores WHERE board = ? AND uid = ?", {boards[i], uid},
+        _database.Run("SELECT highestIndex, score FROM scores WHERE board = ? AND uid = ?", {board, uid},
                       [&](const Database::Row& row) { best = {static_cast<int32_t>(row.GetInt(0)), row.GetInt(1)}; });
-        // Most of what comes every minute is nothing new, and not worth a write to disk.
-        if (IsLatestCounted(boards[i]) ? score != best : score > best) Set(boards[i], uid, score);
+        // Most of what comes every minute is nothing new, and not worth a write to disk. A record stays, all else may sink.
+        if (boards[i]->score == ELeaderboardScore::StageRecord ? score > best : score != best) Set(board, uid, score);
     }
 }
 

@@ -21,9 +21,9 @@ protected:
         WriteContent("rules/data/settings/services/chat.json", R"({"settings": {"maxMsgLen": 5, "minChatInterval": 60, "maxRoom": 2, "maxUserPerRoom": 2, "maxChatHistory": 3}})");
         WriteContent("rules/data/settings/services/rank.json", R"({"settings": {
             "leaderboards": [
-                {"name": "power", "recordReward": {"rewardPost": {"id": "rank", "title": "Rank"}, "rewardSteps": [{"endRank": 1, "rewards": [{"id": 7, "amount": 3}]}]}},
+                {"name": "power", "score": "Power", "recordReward": {"rewardPost": {"id": "rank", "title": "Rank"}, "rewardSteps": [{"endRank": 1, "rewards": [{"id": 7, "amount": 3}]}]}},
                 {"name": "other"},
-                {"name": "dps", "hasHistory": true, "maxHistory": 1, "recordReward": {
+                {"name": "dps", "score": "StageRecord", "hasHistory": true, "maxHistory": 1, "recordReward": {
                     "rewardInterval": "Weekly", "resetOnRewardProvide": true, "rewardPost": {"id": "dps"}, "rewardSteps": [{"endRank": 0}]}}],
             "rankRewardProcessors": [{"id": 1, "rewardInterval": "Weekly", "rewards": [
                 {"goal": {"values": [300]}, "rewardPost": {"id": "goal"}}, {"goal": {"values": [0, 5000]}, "rewardPost": {"id": "far goal"}}]}]}})");
@@ -147,7 +147,7 @@ TEST_F(FeaturesTest, Boards) {
     const RawSocket nameless = ConnectAs('2');
     send(first, {{0, 900}, {0, 50}});
     send(first, {{0, 800}, {0, 40}});
-    send(first, {{0, 1}});
+    send(first, {{0, 1}, {0, 1}, {0, 1}});
     send(second, {{1, 10001}, {8, 10001}});
     send(second, {{1, 10001}, {7, INT64_MAX}});
     send(nameless, {{2, 10001}, {2, 10001}});

@@ -2,11 +2,15 @@
 
 #include "records/protocol/GiftRecords.h"
 #include "records/values/FlexibleNumber.h"
+#include "records/values/StageRecordType.h"
 
 /// Which boards there are and what they bring, as authors write it. Client and server read the same file.
 
 enum class ELeaderboardType { None, Ranking, Record, Overall };
 enum class ERewardInterval { None, Daily, Weekly, Monthly };
+/// What gives a player his points: the levels or the power of hero and tree together, his highest step, or the best record
+/// of one stage.
+enum class ELeaderboardScore { None, Level, Power, Step, StageRecord };
 
 struct RecordRewardStep {
     /// The last rank that gets this.
@@ -35,6 +39,11 @@ struct LeaderboardData {
     std::string name;
     std::string nameKr;
     ELeaderboardType type = ELeaderboardType::None;
+    /// None: the players send nothing for it.
+    ELeaderboardScore score = ELeaderboardScore::None;
+    /// Of a StageRecord.
+    uint32_t stageId = 0;
+    EStageRecordType stageRecord = EStageRecordType::None;
     /// Boards of earlier periods are kept too, so many of them.
     bool hasHistory = false;
     int32_t maxHistory = 0;
@@ -43,7 +52,8 @@ struct LeaderboardData {
 
     int32_t GetHistoryCount() const { return hasHistory ? maxHistory : 0; }
     void Fields(FieldVisitor& fields) {
-        fields("id", id)("name", name)("nameKr", nameKr)("type", type)("hasHistory", hasHistory)("maxHistory", maxHistory);
+        fields("id", id)("name", name)("nameKr", nameKr)("type", type);
+        fields("score", score)("stageId", stageId)("stageRecord", stageRecord)("hasHistory", hasHistory)("maxHistory", maxHistory);
         fields("dbCollectionPath", dbCollectionPath)("recordReward", recordReward);
     }
 };

@@ -1,14 +1,11 @@
 #pragma once
 
 #include "records/values/LocalizedString.h"
+#include "records/values/StageRecordType.h"
 
 #include <cstdint>
 
 class Picture;
-
-/// What a record counts: the step reached, the damage dealt to a boss, what was earned, or the strength of the blows
-/// that the tree took.
-enum class EStageRecordType { None, Step, Damage, Reward, DamageTaken };
 
 /// A record that a stage keeps, as its data says it.
 struct StageRecordData {
