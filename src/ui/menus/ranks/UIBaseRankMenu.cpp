@@ -5,9 +5,9 @@
 
 #include <cctype>
 
-std::string UIBaseRankMenu::GetNameKey(std::string name) {
+std::string UIBaseRankMenu::GetTextKey(std::string name, std::string_view ending) {
     if (!name.empty()) name[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(name[0])));
-    return "Rank_Leaderboard_" + name + "_Name";
+    return "Rank_Leaderboard_" + name + std::string(ending);
 }
 
 void UIBaseRankMenu::OnPopupOpen(const UIPopupArgs& args) {

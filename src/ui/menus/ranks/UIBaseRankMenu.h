@@ -17,10 +17,12 @@ protected:
     virtual void ShowPage(size_t index) = 0;
 
     UITabGroup& GetTabGroup() const { return *_tabGroup; }
-    /// "Rank_Leaderboard_Level_Name" for the board "level".
-    static std::string GetNameKey(std::string name);
+    /// "Rank_Leaderboard_Level_Name" for the board "level", and "…_Des", which says what it counts.
+    static std::string GetNameKey(std::string name) { return GetTextKey(std::move(name), "_Name"); }
+    static std::string GetDesKey(std::string name) { return GetTextKey(std::move(name), "_Des"); }
 
 private:
+    static std::string GetTextKey(std::string name, std::string_view ending);
     Routine RetrieveRoutine();
 
     UIPart<UITabGroup> _tabGroup{this, "Contents/Body/Tabs"};

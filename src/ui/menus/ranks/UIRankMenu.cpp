@@ -1,11 +1,19 @@
 #include "ui/menus/ranks/UIRankMenu.h"
 
+#include "framework/ui/GameUi.h"
 #include "net/services/RankService.h"
+#include "state/UserClient.h"
+#include "ui/menus/ranks/UIWorldMenu_RecordRank.h"
 #include "ui/panels/UITab.h"
 
 void UIRankMenu::Fields(FieldVisitor& fields) {
     UIBaseRankMenu::Fields(fields);
-    fields("defaultLeaderboardNames", _defaultLeaderboardNames);
+    fields("defaultLeaderboardNames", _defaultLeaderboardNames)("recordPopupSpawn", _recordPopupSpawn);
+}
+
+void UIRankMenu::Listen(Subscriptions& on) {
+    UIBaseRankMenu::Listen(on);
+    on += _rewardsBtn->GetButton().OnClickedEvent.Add([this] { OpenRewards(); });
 }
 
 void UIRankMenu::OnPopupOpen(const UIPopupArgs& args) {
@@ -14,4 +22,18 @@ void UIRankMenu::OnPopupOpen(const UIPopupArgs& args) {
     UIBaseRankMenu::OnPopupOpen(args);
 }
 
-void UIRankMenu::ShowPage(size_t index) { _rankPanel->Setup(*RankService::GetInstance().GetLeaderboard(_defaultLeaderboardNames.at(index))); }
+const Leaderboard& UIRankMenu::GetBoard(size_t index) const { return *RankService::GetInstance().GetLeaderboard(_defaultLeaderboardNames.at(index)); }
+
+void UIRankMenu::ShowPage(size_t index) {
+    const Leaderboard& board = GetBoard(index);
+    _noticeTxt->SetText(GetDesKey(board.GetName()), true);
+    _rewardsBtn->GetObject().SetActive(!board.GetData().recordReward.rewardSteps.empty());
+    _rankPanel->Setup(board);
+}
+
+void UIRankMenu::OpenRewards() {
+    auto args = std::make_unique<UIWorldMenu_RecordRank_PopupArgs>();
+    args->User = UserClient::GetLocal();
+    args->Leaderboard = &GetBoard(GetTabGroup().GetActivatedIndex());
+    GameUi::Get().OpenPopup(_recordPopupSpawn, std::move(args));
+}
