@@ -159,3 +159,18 @@ TEST_F(StageRewardTest, TheMenuPaysWhatTheBestDamageHasReached) {
     EXPECT_EQ(GetGold(), 30);
     EXPECT_EQ(GetProgress(PitStage).GetStageRecords()[0].CurrentRecord.ToLong(), 900);
 }
+
+TEST_F(StageRewardTest, WhatNobodyTookIsPaidBeforeTheWeekBegins) {
+    WriteContent("data/damage.json", R"({"class": "StageRewardGenerator", "stageRewardOffer": "Manual", "maxBossDamageStep": 2, "targetBossDamage": {"MinStep": 1, "BaseValue": 1000},
+        "stageRewards": [{"stageRewardType": "BossDamage", "bossDamageReward": {"rewardItem": "data/gold", "rewardAmount": {"IncreaseValue": 10}}}]})");
+    WriteWorld("pit", Pit, "Record", 0, "Hill", "{}", MakeStage(PitStage, "Dungeon", 1, 1, R"("waveGenerator": "data/boss", "stageRewardGenerator": "data/damage", "stageProgressRefresh": "Weekly", "stageRecords": [{"stageRecordType": "Damage"}])"));
+    server.stages.stages[PitStage].stageRecords.resize(1);
+    server.stages.stages[PitStage].stageRecords[0].highestRecord.values = {6000};
+    server.stages.stages[PitStage].lastRefreshTime = "2024-03-10 23:59:59";
+    Start();
+    EXPECT_EQ(GetGold(), 30) << "no more than the purse holds";
+    EXPECT_EQ(GetProgress(PitStage).GetLastRewardAcquiredStep(), 0);
+    Save();
+    StartAgain();
+    EXPECT_EQ(GetGold(), 30);
+}

@@ -77,11 +77,14 @@ void StageProgress::OnStageEnter() {
 
 // ---- each day and week
 
-void StageProgress::Refresh() {
+bool StageProgress::IsRefreshDue() const {
     using enum TimeUtils::EPeriod;
-    const bool isDue = (_stageData.stageProgressRefresh == EStageProgressRefresh::Daily && TimeUtils::IsOver(Day, _lastRefreshTime)) ||
-                       (_stageData.stageProgressRefresh == EStageProgressRefresh::Weekly && TimeUtils::IsOver(Week, _lastRefreshTime));
-    if (!isDue) return;
+    return (_stageData.stageProgressRefresh == EStageProgressRefresh::Daily && TimeUtils::IsOver(Day, _lastRefreshTime)) ||
+           (_stageData.stageProgressRefresh == EStageProgressRefresh::Weekly && TimeUtils::IsOver(Week, _lastRefreshTime));
+}
+
+void StageProgress::Refresh() {
+    if (!IsRefreshDue()) return;
     _lastRefreshTime = TimeUtils::Now();
     Reset();
     UpdateReplica();

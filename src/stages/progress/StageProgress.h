@@ -64,6 +64,7 @@ public:
     void OnStageExit() { OnStageExitEvent(); }
 
     /// A daily or weekly stage begins anew when its time has come.
+    bool IsRefreshDue() const;
     void Refresh();
     void Reset();
 

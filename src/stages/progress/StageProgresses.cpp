@@ -1,8 +1,11 @@
 #include "stages/progress/StageProgresses.h"
 
 #include "app/ApplicationManager.h"
+#include "framework/ui/GameUi.h"
+#include "stages/rewards/StageRewardGenerator.h"
 #include "stages/stages/StageData.h"
 #include "stages/stages/StageGenerator.h"
+#include "stages/stages/StageManager.h"
 #include "stages/worlds/WorldData.h"
 #include "stages/worlds/WorldManager.h"
 
@@ -53,7 +56,22 @@ void StageProgresses::Activate() {
 }
 
 void StageProgresses::HandleDayChanged() {
-    for (const auto& [id, progress] : _idToStageProgress) progress->Refresh();
+    for (const auto& [id, progress] : _idToStageProgress) {
+        if (progress->IsRefreshDue()) PayWhatIsLeft(*progress);
+        progress->Refresh();
+    }
+}
+
+/// The player may only be on his way into the game.
+static Routine ShowRewardsRoutine(std::vector<std::shared_ptr<const IReward>> rewards) {
+    co_await Until([] { return StageManager::GetInstance().GetCurrentStage() && !StageManager::GetInstance().IsStageLoading(); });
+    GameUi::Get().OpenRewardPopup(std::move(rewards), "Reward_NotTaken");
+}
+
+void StageProgresses::PayWhatIsLeft(StageProgress& progress) {
+    const StageRewardGenerator* generator = progress.GetStageData().stageRewardGenerator;
+    const auto rewards = generator ? generator->ReceiveManualStageRewardsLeft(_user, progress) : nullptr;
+    if (rewards && StageManager::HasInstance()) StageManager::GetInstance().StartRoutine(ShowRewardsRoutine(rewards->GetShownRewards()));
 }
 
 void StageProgresses::UpdatePersistentDataNew(NewModels::StageProgresses& data) const {

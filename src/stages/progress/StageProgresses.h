@@ -28,6 +28,8 @@ public:
 
 private:
     void HandleDayChanged();
+    /// What the menu of worlds would have paid for it.
+    void PayWhatIsLeft(StageProgress& progress);
     /// The worlds may share the steps otherwise than when they were stored.
     void LoadReachedSteps();
 

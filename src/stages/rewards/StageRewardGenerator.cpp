@@ -62,13 +62,25 @@ bool StageRewardGenerator::CanReceiveManualStageRewards(const StageProgress& sta
 }
 
 std::shared_ptr<StageRewards> StageRewardGenerator::ReceiveManualStageRewards(UserClient& user, StageProgress& stageProgress, WorldProgress& worldProgress) const {
-    const BossDamageRewardData* reward = GetManualReward();
-    if (!reward || !IsNextStepReached(stageProgress)) return nullptr;
-    const int32_t step = stageProgress.GetLastRewardAcquiredStep() + 1;
-    stageProgress.SetLastRewardAcquiredStep(step);
+    if (!GetManualReward() || !IsNextStepReached(stageProgress)) return nullptr;
     auto rewards = std::make_shared<StageRewards>();
-    rewards->AddReward(*reward->rewardItem, reward->rewardAmount.GetValueAt(step));
+    TakeNextStep(stageProgress, *rewards);
     rewards->RewardTo(user, true, _rewardTag);
     if (worldProgress.GetEnterGroup()) worldProgress.GetEnterGroup()->OnStageRewardReceived();
     return rewards;
+}
+
+std::shared_ptr<StageRewards> StageRewardGenerator::ReceiveManualStageRewardsLeft(UserClient& user, StageProgress& stageProgress) const {
+    if (!CanReceiveManualStageRewards(stageProgress)) return nullptr;
+    auto rewards = std::make_shared<StageRewards>();
+    while (CanReceiveManualStageRewards(stageProgress)) TakeNextStep(stageProgress, *rewards);
+    rewards->RewardTo(user, true, _rewardTag);
+    return rewards;
+}
+
+void StageRewardGenerator::TakeNextStep(StageProgress& stageProgress, StageRewards& rewards) const {
+    const BossDamageRewardData& reward = *GetManualReward();
+    const int32_t step = stageProgress.GetLastRewardAcquiredStep() + 1;
+    stageProgress.SetLastRewardAcquiredStep(step);
+    rewards.AddReward(*reward.rewardItem, reward.rewardAmount.GetValueAt(step));
 }

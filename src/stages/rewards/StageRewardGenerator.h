@@ -62,12 +62,15 @@ public:
     bool CanReceiveManualStageRewards(const StageProgress& stageProgress) const;
     /// What was paid; none when there is nothing to take.
     std::shared_ptr<StageRewards> ReceiveManualStageRewards(UserClient& user, StageProgress& stageProgress, WorldProgress& worldProgress) const;
+    /// All that he has reached and not taken, before it begins anew.
+    std::shared_ptr<StageRewards> ReceiveManualStageRewardsLeft(UserClient& user, StageProgress& stageProgress) const;
 
     void Fields(FieldVisitor& fields) override;
     void OnFieldsRead() override;
 
 private:
     bool IsNextStepReached(const StageProgress& stageProgress) const;
+    void TakeNextStep(StageProgress& stageProgress, StageRewards& rewards) const;
 
     EStageRewardHandlerType _rewardHandlerType = EStageRewardHandlerType::Default;
     EStageRewardOffer _stageRewardOffer = EStageRewardOffer::Auto;
