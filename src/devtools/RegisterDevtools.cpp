@@ -21,6 +21,7 @@
 #include "devtools/PetEvolutionCall.h"
 #include "devtools/PlainDamage.h"
 #include "devtools/RegisterTestScenes.h"
+#include "devtools/ProductDetailCall.h"
 #include "devtools/Riches.h"
 #include "devtools/ServerTest.h"
 #include "devtools/StageStarter.h"
@@ -107,6 +108,7 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<ObjectBar>();
     classes.Add<PetEvolutionCall>();
     classes.Add<PlainDamageGenerator>();
+    classes.Add<ProductDetailCall>();
     classes.Add<Riches>();
     classes.Add<ServerTest>();
     classes.Add<StageStarter>();

@@ -24,6 +24,7 @@
 #include "ui/hud/equipments/UIGame_EquipmentsGroup.h"
 #include "ui/hud/equipments/UIGame_PresetSelection.h"
 #include "ui/hud/equipments/UIGame_SkillEquipments.h"
+#include "ui/hud/menus/UIGame_BoosterGroup.h"
 #include "ui/hud/menus/UIGame_SubMenuGroup.h"
 #include "ui/hud/overlays/UIOverlayGenerator.h"
 #include "ui/hud/quests/UIGame_GuideQuests.h"
@@ -129,6 +130,8 @@ void UIGame::BindUser(UserClient& user) {
     _equipmentsGroup->GetEquipments(UIGame_EquipmentsGroup::EEquipmentsType::Pet).Setup(&user.GetHero().GetPetStatus().GetEquipments());
     _currencyStatusGroup->Setup(&user);
     _guideQuests->Setup(user);
+    // Only some screens have room for these.
+    for (UIGame_BoosterGroup* boosters : GetObject().GetComponentsBelow<UIGame_BoosterGroup>()) boosters->Setup(&user);
 }
 
 static void SetGeneratorsActive(bool isActive) {

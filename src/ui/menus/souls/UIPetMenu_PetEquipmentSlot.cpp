@@ -21,6 +21,7 @@ static int32_t CountPets(const UIGame_EquipmentSlot& slot) {
 
 void UIPetMenu_PetEquipmentSlot::UpdateUI() {
     UIGame_EquipmentSlot::UpdateUI();
+    _spawnRateTxt->GetObject().SetActive(IsUnlocked());
     int32_t all = 0;
     for (const Ref<UIGame_EquipmentSlot>& slot : GetBar().GetSlotAll()) all += CountPets(*slot);
     _spawnRateTxt->SetText(StringUtils::ToPercentStringUntilDecimalPoint(double(CountPets(*this)) / std::max(all, 1), 0), false);
