@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 
 void LayoutGroup::Padding::Fields(FieldVisitor& fields) {
@@ -140,7 +141,7 @@ float FlowLayout::ArrangeRow(std::span<RectTransform* const> items, float top, f
 
 void GridLayout::Fields(FieldVisitor& fields) {
     LayoutGroup::Fields(fields);
-    fields("columns", _columns)("cell", _cell);
+    fields("columns", _columns)("cell", _cell)("fillsView", _fillsView);
 }
 
 void GridLayout::SetCells(int32_t columns, Vec2 cell) {
@@ -156,6 +157,11 @@ GridLayout::Cells GridLayout::GetCells(float width, const std::vector<RectTransf
     float cellHeight = _cell.y;
     if (cellHeight <= 0.0f) {
         for (const RectTransform* item : items) cellHeight = std::max(cellHeight, Layout::GetWantedHeight(*item, cellWidth));
+    }
+    const RectTransform* view = _fillsView ? RectTransform::Of(GetObject()).GetParent() : nullptr;
+    if (view) {
+        const float height = view->GetSize().y - _padding.GetSize().y + _spacing;
+        cellHeight = std::max(cellHeight, height / std::max(std::floor(height / (cellHeight + _spacing)), 1.0f) - _spacing);
     }
     return {columns, {cellWidth, cellHeight}};
 }

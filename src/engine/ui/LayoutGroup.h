@@ -117,4 +117,6 @@ private:
     int32_t _columns = 0;
     /// A width of 0 shares the room among the columns, a height of 0 is what the highest item wants.
     Vec2 _cell{160.0f};
+    /// That is the least: as many rows as its parent has room for share the parent's height.
+    bool _fillsView = false;
 };
