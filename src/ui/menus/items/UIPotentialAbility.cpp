@@ -23,7 +23,9 @@ void UIPotentialAbility::Listen(Subscriptions& on) {
     }
 }
 
-static std::string Tint(const std::string& text, bool isEnough) {
+static std::string Tint(std::string text, bool isEnough) {
+    // A number without a unit ends with a blank.
+    if (text.ends_with(' ')) text.pop_back();
     return fmt::format("<color={}>{}</color>", isEnough ? GameUtils::Colors::WhiteColorHex : GameUtils::Colors::CurrencyShortageRedColorHex, text);
 }
 
