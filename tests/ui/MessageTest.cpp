@@ -1,5 +1,6 @@
 #include "tests/ui/GameUiTest.h"
 
+#include "engine/ui/Image.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
@@ -79,10 +80,12 @@ TEST_F(MessageTest, EqualOnesCountUpAndStayLonger) {
 
 TEST_F(MessageTest, MakeWayForPopups) {
     GameUi::Get().ShowMessage({"won", false}, GetSpawn("ui/hud/messages/clear"));
-    GameUi::Get().ShowMessage({"lost", false}, GetSpawn("ui/hud/tree_fallen"));
+    GameUi::Get().ShowMessage({"saved", false});
     engine.RunFor(0.4);
-    EXPECT_EQ(GetShown(), (std::vector<std::string>{"lost", "won"}));
-    const SceneObject& toast = *Find("Toasts").GetChild(0);
+    EXPECT_EQ(GetShown(), (std::vector<std::string>{"saved", "won"}));
+    SceneObject& toast = *Find("Toasts").GetChild(0);
+    // As those are that lead to a menu.
+    toast.FindPath("Strip/Back")->GetComponent<Image>()->SetSolid(true);
     const auto isHit = [&] {
         const std::vector<SceneObject*> hit = Interface::Get().GetObjectsAt(Interface::Get().GetPixels(RectTransform::Of(toast)).GetCenter());
         return !hit.empty() && hit.front()->IsBelow(toast);
@@ -90,6 +93,6 @@ TEST_F(MessageTest, MakeWayForPopups) {
     EXPECT_TRUE(isHit());
     GameUi::Get().OpenPopup(GetSpawn("ui/menu"), nullptr);
     engine.RunFor(0.3);
-    EXPECT_EQ(GetShown(), std::vector<std::string>{"lost"});
+    EXPECT_EQ(GetShown(), std::vector<std::string>{"saved"});
     EXPECT_FALSE(isHit()) << "it was meant for the menu";
 }
