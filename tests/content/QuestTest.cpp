@@ -100,7 +100,12 @@ TEST_F(QuestTest, ANewDayBringsTheDailyOnesBack) {
     StartAgain();
     EXPECT_FALSE(GetQuest(1).CanClear()) << "the server knows of the new day, and of what was cleared since";
 
-    // A clock that is set back gives nothing, and doesn't stop the days for good.
+    // A clock that is set back gives nothing, also when it is right again, and doesn't stop the days for good.
+    for (const int day : {1, 2}) {
+        TimeUtils::SetTestDay(day);
+        StartAgain();
+        EXPECT_FALSE(GetQuest(1).CanClear());
+    }
     TimeUtils::SetTestDay(0);
     StartAgain();
     EXPECT_FALSE(GetQuest(1).CanClear());

@@ -1,9 +1,12 @@
+#include "content/bonus/BonusRewardContent.h"
+#include "content/ContentManager.h"
 #include "content/ContentProgresses.h"
 #include "content/daily/DailyRewardProgresses.h"
 #include "content/events/DailyEvent.h"
 #include "content/events/EventProgresses.h"
 #include "content/quests/Quest.h"
 #include "content/quests/QuestProgresses.h"
+#include "engine/core/Time.h"
 #include "progression/growth/LevelSystem.h"
 #include "progression/hero/Hero.h"
 #include "progression/hero/UserStats.h"
@@ -41,4 +44,28 @@ TEST(GiftMenuTest, EachDayIsPaidOnce) {
     ProgramRun run(device.GetPath());
     ASSERT_EQ(run.Play("wait Start 1\nlater 86400\ntap Start\nstep 2\nkey Escape\nstep 1\n" + takeAll), "");
     EXPECT_EQ(Count(run), (std::array<int64_t, 3>{135, 2, 2}));
+}
+
+TEST(GiftMenuTest, ThePresentIsHisHoweverItCloses) {
+    const TemporaryFolder device;
+    ProgramRun run(device.GetPath());
+    ASSERT_EQ(run.Play("wait Start 1\ntap Start\nwait Confirm\ntap Body/Name\ntype Adele\ntap Confirm\nstep 3\ntap Next\nstep 1"), "");
+    const auto count = [] {
+        int64_t amount = 0;
+        for (const auto& [id, item] : UserClient::GetLocal()->GetPersistentDataNew().inventory.items) amount += item.amount;
+        return amount;
+    };
+    const auto isGiven = [&](const std::string& close) {
+        ContentManager::Find<BonusRewardContent>()->ShowBonus();
+        EXPECT_EQ(run.Play("step 1\ntap BonusButton\nstep 1"), "");
+        // What he wins meanwhile isn't the present.
+        Time::SetScale(0.0f);
+        const int64_t before = count();
+        EXPECT_EQ(run.Play(close + "\nstep 1"), "");
+        Time::SetScale(1.0f);
+        return count() > before;
+    };
+    EXPECT_TRUE(isGiven("tap Receive"));
+    EXPECT_EQ(run.Play("key Escape\nstep 1"), "");
+    EXPECT_TRUE(isGiven("key Escape"));
 }

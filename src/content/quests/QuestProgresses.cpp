@@ -54,11 +54,11 @@ static bool IsOver(EQuestType type, DateTime since) {
 }
 
 void QuestProgresses::Refresh() {
+    // A clock that was set back brings nothing anew. Once it is right again, nobody waits for the day that it showed.
     const int days = TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime);
-    if (days == 0) return;
+    if (days == 0 || days == -1) return;
     const DateTime last = _lastRefreshTime;
     StampRefreshTime();
-    // A clock that was set back brings nothing anew; from here on its days count again.
     if (days < 0) return;
     for (const auto& quest : _quests) {
         if (!IsOver(quest->GetType(), last)) continue;

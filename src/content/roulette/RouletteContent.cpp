@@ -5,6 +5,7 @@
 #include "content/roulette/RouletteSettings.h"
 #include "content/shop/AdServiceClient.h"
 #include "content/shop/ShopServiceClient.h"
+#include "state/CloudSaveServiceClient.h"
 #include "state/UserClient.h"
 
 void RouletteContent::Initialize(const ContentSettings& settings) { _settings = &dynamic_cast<const RouletteSettings&>(settings); }
@@ -27,6 +28,8 @@ void RouletteContent::Spin(UserClient& user, SpinCallback callback) const {
         const int32_t drawn = LootManager::Select(GetItems());
         const RouletteItem& prize = GetItems()[static_cast<size_t>(drawn)];
         prize.GetRewards().RewardTo(user);
+        // Whoever ends the program now would turn it again.
+        if (CloudSaveServiceClient::HasInstance()) CloudSaveServiceClient::GetInstance().SaveReplica();
         user.GetContentProgresses().Get<RouletteProgresses>().UpdateNotification();
         const auto count = static_cast<float>(GetItems().size());
         callback(&prize, ((count - static_cast<float>(drawn)) / count + static_cast<float>(_settings->GetSpinRound())) * -MaxDegree);

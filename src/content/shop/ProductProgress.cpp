@@ -52,8 +52,11 @@ static bool IsPeriodOver(EProductQuantityType type, DateTime since) {
 }
 
 void ProductProgress::Refresh() {
-    if (!IsPeriodOver(_data.quantityType, _lastRefreshTime)) return;
-    _purchaseCount = 0;
+    // A clock that was set back gives nothing back. Once it is right again, nobody waits for the day that it showed.
+    const int days = TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime);
+    const bool isOver = days > 0 && IsPeriodOver(_data.quantityType, _lastRefreshTime);
+    if (!isOver && days >= -1) return;
+    if (isOver) _purchaseCount = 0;
     _lastRefreshTime = TimeUtils::Now();
     UpdateReplica();
 }

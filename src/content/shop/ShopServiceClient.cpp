@@ -154,7 +154,8 @@ void ShopServiceClient::HandleBuyCompleted(const Purchase& purchase, EBuyResult 
     } else {
         for (int32_t i = 0; i < purchase.multiplier; ++i) rewards = GiveRewards(reward, purchase.buyer);
     }
-    if (purchase.isSavedAtOnce) CloudSaveServiceClient::GetInstance().SaveReplica();
+    // Neither what was paid for nor what was drawn by chance is open again after a sudden end.
+    if (purchase.isSavedAtOnce || reward.rewardType == EProductRewardType::Chest) CloudSaveServiceClient::GetInstance().SaveReplica();
     (*OnBuyCompletedEvent)(result, purchase.product, purchase.buyer, &rewards);
 }
 

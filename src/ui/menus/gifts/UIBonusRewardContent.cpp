@@ -3,6 +3,7 @@
 #include "content/bonus/BonusRewardContent.h"
 #include "content/ContentManager.h"
 #include "framework/ui/GameUi.h"
+#include "state/UserClient.h"
 #include "ui/popups/UIPopup.h"
 
 void UIBonusRewardContent::OnPopupOpen(const UIPopupArgs& args) {
@@ -11,7 +12,7 @@ void UIBonusRewardContent::OnPopupOpen(const UIPopupArgs& args) {
 }
 
 void UIBonusRewardContent::Listen(Subscriptions& on) {
-    on += _receiveBtn->GetButton().OnClickedEvent.Add([this] { Receive(); });
+    on += _receiveBtn->GetButton().OnClickedEvent.Add([this] { UIPopup::Of(GetObject()).Close(); });
 }
 
 void UIBonusRewardContent::UpdateUI() {
@@ -21,9 +22,9 @@ void UIBonusRewardContent::UpdateUI() {
     });
 }
 
-void UIBonusRewardContent::Receive() {
-    // A second tap while it closes gives nothing more.
+void UIBonusRewardContent::OnPopupClosed() {
+    UIPopupView::OnPopupClosed();
     const Rewards rewards = std::exchange(_rewards, {});
-    if (ContentManager::Find<BonusRewardContent>()->RewardTo(*GetUser(), rewards)) GameUi::Get().OpenRewardPopup(rewards.GetShownRewards());
-    UIPopup::Of(GetObject()).Close();
+    const bool isPaid = UserClient::IsLocalActive() && ContentManager::Find<BonusRewardContent>()->RewardTo(*UserClient::GetLocal(), rewards);
+    if (isPaid) GameUi::Get().OpenRewardPopup(rewards.GetShownRewards());
 }

@@ -9,14 +9,14 @@
 class UIBonusRewardContent final : public UIPopupView {
 public:
     void OnPopupOpen(const UIPopupArgs& args) override;
+    /// However it closes, the player gets what it showed.
+    void OnPopupClosed() override;
     void UpdateUI() override;
 
 protected:
     void Listen(Subscriptions& on) override;
 
 private:
-    void Receive();
-
     UIRows<UIReward_PanelSlot> _slots{this, "Contents/Body/Thing/Cells", "cell"};
     UIPart<UIButtonController> _receiveBtn{this, "Contents/Body/Buttons/Receive"};
     Rewards _rewards;
