@@ -12,8 +12,11 @@
 #include "records/state/GameStateFieldPathIds.h"
 #include "state/GameStateReplicas.h"
 #include "state/GiftRequests.h"
+#include "state/PatientChanges.h"
 
 static constexpr double SecondsBetweenAttempts = 1.0;
+// Of the intervals at which what can't wait is saved.
+static constexpr int LongestPatience = 10;
 
 static bool IsConnected() { return NetworkManagerClient::GetInstance().IsConnected(); }
 
@@ -41,7 +44,7 @@ void CloudSaveServiceClient::Activate() {
     if (_scheduledSaveGameStateCts) _scheduledSaveGameStateCts->Cancel();
     _scheduledSaveGameStateCts.emplace();
     const auto save = [this] {
-        if (IApplication::Get().IsFocused()) SaveReplica();
+        if (IApplication::Get().IsFocused() && (!PatientChanges::CanAllWait() || ++_patience >= LongestPatience)) SaveReplica();
     };
     Scheduler::ScheduleLoopAsync(GetSaveReplicaInterval(), save, _scheduledSaveGameStateCts->GetToken());
 }
@@ -117,6 +120,7 @@ void CloudSaveServiceClient::SaveReplica() {
 
 void CloudSaveServiceClient::Upload() {
     if (!_getGameState || !_isInStep || GiftRequests::IsAwaited()) return;
+    _patience = 0;
     GameStateReplicas::RequestReplicaAll();
     ReplicaMap& requested = GameStateReplicas::GetRequestedReplicas();
     if (requested.empty()) return;

@@ -89,6 +89,8 @@ private:
     /// In game time.
     double _lastSaveGameStateRequestTime = std::numeric_limits<float>::lowest();
 
+    /// How often the last changes have waited.
+    int _patience = 0;
     std::optional<CancelSource> _scheduledSaveGameStateCts;
     Subscriptions _subscriptions;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "records/state/GameStateFieldPathIds.h"
+#include "state/PatientChanges.h"
 
 #include <fmt/format.h>
 
@@ -26,6 +27,14 @@ struct Uploads {
 
 static SharedState<Uploads> uploads;
 
+static SharedState<bool> isPatient;
+/// Something that waits to be sent can't do so for long.
+static SharedState<bool> isUrgent;
+
+PatientChanges::PatientChanges(bool isPatientNow) : _wasPatient(std::exchange(*isPatient, *isPatient || isPatientNow)) {}
+PatientChanges::~PatientChanges() { *isPatient = _wasPatient; }
+bool PatientChanges::CanAllWait() { return !*isUrgent && requested->empty(); }
+
 static void Put(ReplicaMap& replicas, const ReplicaFieldPath& path, std::unique_ptr<IReplicaFieldValue> value) {
     if (dynamic_cast<const DictionaryFieldValue*>(value.get())) {
         // What was in the map before is void, and what comes after has to stand behind this.
@@ -45,6 +54,7 @@ void GameStateReplicas::AddReplica(const ReplicaFieldPath& path, std::unique_ptr
         return;
     }
     (*OnReplicaAddedEvent)(path, *value);
+    *isUrgent |= !*isPatient;
     Put(*pending, path, std::move(value));
 }
 
@@ -60,6 +70,7 @@ void GameStateReplicas::RequestReplicaAll() {
         uploads->first.erase(path);
     }
     pending->clear();
+    *isUrgent = false;
 }
 
 void GameStateReplicas::HandleConnected() { *uploads = {}; }

@@ -1,4 +1,6 @@
 #include "tests/state/CloudSaveTest.h"
+
+#include "state/PatientChanges.h"
 #include "tests/support/RawSocket.h"
 
 #include <random>
@@ -85,6 +87,28 @@ TEST_F(CloudSaveTest, ChangesAreRepeatedUntilTheServerHasThem) {
     EXPECT_FALSE(line.HasReceived());
     cloud->SaveReplica();
     expect("00 49 00 00 00 14 01 00 00 00 F6 01 00 03 00 4C 66 76 0A 00 00 00 00 00 00 00");
+}
+
+TEST_F(CloudSaveTest, OnlyWhatTheBattleBringsMayWait) {
+    Start();
+    RunUntilSaved();
+    const auto win = [](int64_t exp) {
+        const PatientChanges changes(true);
+        SetExp(exp);
+    };
+    win(7);
+    engine.RunFor(5.0);
+    EXPECT_EQ(GetStored().hero.level.exp, 0);
+    engine.RunFor(6.0);
+    EXPECT_EQ(GetStored().hero.level.exp, 7);
+
+    // What was bought takes along what it was bought with.
+    win(8);
+    GameStateReplicas::AddReplica(Ads_RemoveAdsId, BoolFieldValue(true));
+    win(9);
+    engine.RunFor(1.1);
+    EXPECT_TRUE(GetStored().ads.removeAds);
+    EXPECT_EQ(GetStored().hero.level.exp, 9);
 }
 
 TEST_F(CloudSaveTest, TheWholeStateIsSavedOnceInAWhile) {

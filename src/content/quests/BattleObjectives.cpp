@@ -12,6 +12,7 @@
 #include "stages/progress/StageSettings.h"
 #include "stages/stages/Stage.h"
 #include "stages/waves/Wave.h"
+#include "state/PatientChanges.h"
 #include "state/UserClient.h"
 
 void EnemyKillQuestObjectives::Watch() {
@@ -23,7 +24,10 @@ void SkillCastQuestObjectives::Watch() {
     _whileActive += Game::OnRunEvent->Add([this] { Activate(); });
     const Game* game = GameManager::HasInstance() ? GameManager::GetInstance().GetGame() : nullptr;
     const IPlayerGo* hero = game && game->IsRunning() ? game->GetLocalPlayer() : nullptr;
-    if (ISkillCaster* caster = hero ? hero->GetSkillCaster() : nullptr) _whileActive += caster->OnSkillCastStartedEvent.Add([this] { Add(1); });
+    if (ISkillCaster* caster = hero ? hero->GetSkillCaster() : nullptr) _whileActive += caster->OnSkillCastStartedEvent.Add([this] {
+        const PatientChanges changes(true);
+        Add(1);
+    });
 }
 
 void StageClearQuestObjectives::Watch() {

@@ -12,6 +12,7 @@
 #include "stages/stages/Stage.h"
 #include "stages/stages/StageData.h"
 #include "stages/waves/SubWave.h"
+#include "state/PatientChanges.h"
 #include "state/UserClient.h"
 
 #include <algorithm>
@@ -119,6 +120,7 @@ void Wave::OnUnitSpawned(SubWave&, WorldEnemy& unit) {
 void Wave::OnUnitDespawned(SubWave&, WorldEnemy& unit) {
     --_currentUnitCount;
     if (unit.HasEscaped()) return;
+    const PatientChanges changes(GetStage().GetStageType() == EStageType::Normal);
     if (UserClient* user = GetStage().GetUser()) user->GetEnemyCollection().CollectItem(unit.GetId(), 1);
     (*OnUnitDespawnedEvent)(unit);
 }
