@@ -59,33 +59,23 @@
 
 /// Who fights, and how.
 static void RegisterUnits(Classes& classes) {
-    classes.Add<WorldHero>();
-    classes.Add<WorldPlayer>();
     classes.Add<PlayerController>();
     classes.Add<EnemyData>();
     classes.Add<WorldEnemy>();
     classes.Add<ExtendableWorldEnemy>();
     classes.Add<WorldPet>();
-    classes.Add<Follower>();
     classes.Add<WorldEquipments>();
     classes.Add<EquipmentSlotDeactivaterOnTriggerEnter>();
 
     classes.Add<EmptyAttack>();
     classes.Add<MeleeAttack>();
-    classes.Add<HeroMeleeAttack>();
-    classes.Add<PlayerAttack>();
-    classes.Add<ShieldAttack>();
     classes.Add<ExtendableMeleeAttack>();
     classes.Add<ExtendableAreaAttack>();
     classes.Add<ColliderOverlapAttackAgent>();
     classes.Add<DamageIncreaseAttackExtension>();
-    classes.Add<ScaleAttackAction>();
-    classes.Add<AttackExtensionSo>();
-    classes.Add<ProjectileExtensionSo>();
 
     classes.Add<EmptyMovement>();
     classes.Add<UnitMovement>();
-    classes.Add<UnitFollowMovement>();
     classes.Add<HeroMovement>();
     classes.Add<DashMovement>();
     classes.Add<UnitCircularMovement>();
@@ -109,11 +99,33 @@ static void RegisterMinds(Classes& classes) {
     classes.Add<FollowPetStateMachineGenerator>();
     classes.Add<BehindFollowPetStateMachineGenerator>();
     classes.Add<ChasePetStateMachineGenerator>();
-    classes.Add<MovePetStateMachineGenerator>();
-    classes.Add<PetWanderStateMachineGenerator>();
     classes.Add<WanderPetStateMachineGenerator>();
     classes.Add<TeleportPetWanderStateMachineGenerator>();
+}
+
+/// Ready, but no content uses them yet.
+static void RegisterSpareBattle(Classes& classes) {
+    classes.Add<AttackExtensionSo>();
+    classes.Add<AutoDestroy>();
+    classes.Add<CommonSceneController>();
+    classes.Add<CurrencyGo>();
+    classes.Add<Dynamic>();
+    classes.Add<Follower>();
+    classes.Add<Gameplay>();
+    classes.Add<HeroMeleeAttack>();
+    classes.Add<Lights>();
+    classes.Add<MeshGraphic>();
+    classes.Add<MovePetStateMachineGenerator>();
+    classes.Add<PetWanderStateMachineGenerator>();
     classes.Add<PlayerAI>();
+    classes.Add<PlayerAttack>();
+    classes.Add<ProjectileExtensionSo>();
+    classes.Add<ScaleAttackAction>();
+    classes.Add<ShieldAttack>();
+    classes.Add<SkeletonAnimator>();
+    classes.Add<UnitFollowMovement>();
+    classes.Add<WorldHero>();
+    classes.Add<WorldPlayer>();
 }
 
 void RegisterBattle(Classes& classes) {
@@ -125,9 +137,6 @@ void RegisterBattle(Classes& classes) {
     classes.Add<GlobalGameData>();
     classes.Add<GameManager>();
     classes.Add<GameSceneController>();
-    classes.Add<CommonSceneController>();
-    classes.Add<Gameplay>();
-    classes.Add<Lights>();
     classes.Add<World>();
 
     classes.Add<InputSettings>();
@@ -137,21 +146,17 @@ void RegisterBattle(Classes& classes) {
     classes.Add<VirtualCameraController>();
     classes.Add<CameraShaker>();
     classes.Add<CameraShakerTrigger>();
-    classes.Add<Dynamic>();
 
     classes.Add<Damageable>();
     classes.Add<ExtendableDamageable>();
     classes.Add<EmptyDamageable>();
     classes.Add<SpriteGraphic>();
-    classes.Add<MeshGraphic>();
     classes.Add<SkeletalGraphic>();
     classes.Add<AnimatorWrapper>();
-    classes.Add<SkeletonAnimator>();
 
     classes.Add<VFX>();
     classes.Add<SpriteVFX>();
     classes.Add<WorldItem>();
-    classes.Add<CurrencyGo>();
     classes.Add<DespawnOnTriggerEnter>();
-    classes.Add<AutoDestroy>();
+    classes.AddSpares(RegisterSpareBattle);
 }

@@ -23,6 +23,15 @@
 #include "framework/ClassNames.h"
 #include "framework/FactoryInitializer.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareContent(Classes& classes) {
+    classes.Add<BoosterMenuNotificationGenerator>();
+    classes.Add<ChatMenuNotificationGenerator>();
+    classes.Add<RankMenuNotificationGenerator>();
+    classes.Add<SettingsMenuNotificationGenerator>();
+    classes.Add<StageMenuNotificationGenerator>();
+}
+
 void RegisterContent(Classes& classes) {
     classes.Add<QuestSettings>();
     classes.Add<AdSettingsSo>();
@@ -49,12 +58,8 @@ void RegisterContent(Classes& classes) {
     classes.Add<ChestMenuNotificationGenerator>();
     classes.Add<PassMenuNotificationGenerator>();
     classes.Add<ShopMenuNotificationGenerator>();
-    classes.Add<BoosterMenuNotificationGenerator>();
-    classes.Add<ChatMenuNotificationGenerator>();
-    classes.Add<RankMenuNotificationGenerator>();
     classes.Add<RouletteMenuNotificationGenerator>();
-    classes.Add<SettingsMenuNotificationGenerator>();
-    classes.Add<StageMenuNotificationGenerator>();
+    classes.AddSpares(RegisterSpareContent);
 }
 
 void RegisterContentObjects(FactoryInitializationArgs& args) {

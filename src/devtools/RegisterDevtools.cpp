@@ -32,10 +32,14 @@
 #include "devtools/TestManager.h"
 #include "engine/scene/Classes.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareDevtools(Classes& classes) {
+    classes.Add<BetaTestManager>();
+}
+
 void RegisterDevtools(Classes& classes) {
     RegisterTestScenes(classes);
     classes.Add<ActionBar>();
-    classes.Add<BetaTestManager>();
     classes.Add<ClientTest>()
         .Action("TestAddPlayerExp", &ClientTest::TestAddPlayerExp)
         .Action("TestDeathTreeExp", &ClientTest::TestDeathTreeExp)
@@ -117,4 +121,5 @@ void RegisterDevtools(Classes& classes) {
     classes.Add<Skirmish>();
     classes.Add<StatResetCall>();
     classes.Add<TestManager>();
+    classes.AddSpares(RegisterSpareDevtools);
 }

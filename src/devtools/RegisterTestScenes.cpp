@@ -13,6 +13,12 @@
 #include "devtools/UITestUnit.h"
 #include "engine/scene/Classes.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareTestScenes(Classes& classes) {
+    classes.Add<TestUnit>();
+    classes.Add<UITestUnit>();
+}
+
 void RegisterTestScenes(Classes& classes) {
     classes.Add<CollisionTest>();
     classes.Add<CollisionTestTrigger>();
@@ -21,9 +27,8 @@ void RegisterTestScenes(Classes& classes) {
     classes.Add<TestPetSummoner>();
     classes.Add<TestPlayerController>();
     classes.Add<TestSceneController>();
-    classes.Add<TestUnit>();
     classes.Add<UIBattleTest>();
     classes.Add<UICommonTest>();
     classes.Add<UIGridTest>();
-    classes.Add<UITestUnit>();
+    classes.AddSpares(RegisterSpareTestScenes);
 }

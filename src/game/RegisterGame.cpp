@@ -34,10 +34,19 @@
 #include "game/VT_RewardStatsGenerator.h"
 #include "progression/items/ItemFactory.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareGame(Classes& classes) {
+    classes.Add<CadaverData>();
+    classes.Add<DeathTreeHealDOEffect>();
+    classes.Add<DeathTreeSkillDamageProcessorGenerator>();
+    classes.Add<DrawAttack>();
+    classes.Add<FruitAttackCadaverDamageObjectSpawnerGenerator>();
+    classes.Add<VT_InitialData>();
+}
+
 void RegisterGame(Classes& classes) {
     classes.Add<VT_PlayerData>();
     classes.Add<VT_InitialGameState>();
-    classes.Add<VT_InitialData>();
     classes.Add<VT_HeroData>();
     classes.Add<DeathTreeData>();
     classes.Add<FruitData>();
@@ -55,23 +64,19 @@ void RegisterGame(Classes& classes) {
     classes.Add<VT_WorldPlayer>();
     classes.Add<PetSummoner>();
     classes.Add<WorldCadaver>();
-    classes.Add<CadaverData>();
 
     classes.Add<WorldBranchFruit>();
     classes.Add<Getaway>();
     classes.Add<WorldBodyFruit>();
     classes.Add<WorldRootFruit>();
     RegisterFruitModules(classes);
-    classes.Add<DrawAttack>();
 
     classes.Add<PetBasicAttackDamageProcessorGenerator>();
     classes.Add<FruitBasicAttackDamageProcessorGenerator>();
     classes.Add<FruitFixedAttackDamageProcessorGenerator>();
-    classes.Add<DeathTreeSkillDamageProcessorGenerator>();
-    classes.Add<FruitAttackCadaverDamageObjectSpawnerGenerator>();
-    classes.Add<DeathTreeHealDOEffect>();
     classes.Add<DeathTreeHealLaserEffectGenerator>();
     RegisterSouls(classes);
+    classes.AddSpares(RegisterSpareGame);
 }
 
 void RegisterGameObjects(FactoryInitializationArgs& args) {

@@ -12,9 +12,14 @@
 #include "online/VT_RankServiceInitializer.h"
 #include "online/WorldBossProcessorClient.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareOnline(Classes& classes) {
+    classes.Add<VT_RankServiceInitializer>();
+}
+
 void RegisterOnline(Classes& classes) {
     classes.Add<PostMenuNotificationGenerator>();
-    classes.Add<VT_RankServiceInitializer>();
+    classes.AddSpares(RegisterSpareOnline);
 }
 
 void RegisterOnlineObjects(FactoryInitializationArgs& args) {

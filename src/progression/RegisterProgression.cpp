@@ -26,19 +26,25 @@
 #include "progression/skills/ItemSkill.h"
 #include "progression/stats/UnitStatData.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareProgression(Classes& classes) {
+    classes.Add<HeroData>();
+    classes.Add<ItemData>();
+    classes.Add<PetManagerSettings>();
+    classes.Add<PlayerData>();
+    classes.Add<RelicData>();
+    classes.Add<SkillManagerSettings>();
+}
+
 void RegisterProgression(Classes& classes) {
     classes.Add<UnitStatData>();
 
     classes.Add<CurrencyData>();
-    classes.Add<ItemData>();
-    classes.Add<RelicData>();
     classes.Add<EquipmentData>();
     classes.Add<CostumeData>();
     classes.Add<SkillData>();
     classes.Add<PetData>();
     classes.Add<ItemManagerSettings>();
-    classes.Add<PetManagerSettings>();
-    classes.Add<SkillManagerSettings>();
 
     classes.Add<HeroExpRewardData>();
     classes.Add<RemoveAdsRewardData>();
@@ -46,14 +52,13 @@ void RegisterProgression(Classes& classes) {
     classes.Add<RewardStatsGenerator>();
     classes.Add<ChestData>();
 
-    classes.Add<PlayerData>();
-    classes.Add<HeroData>();
     classes.Add<HeroManagerSettings>();
     classes.Add<DeathTreeManagerSettings>();
     classes.Add<EnhancementSettings>();
     classes.Add<StatSettings>();
     classes.Add<PromoSettings>();
     classes.Add<EnemyCollectionData>();
+    classes.AddSpares(RegisterSpareProgression);
 }
 
 void RegisterProgressionObjects(FactoryInitializationArgs& args) {

@@ -12,16 +12,21 @@
 #include "stages/worlds/WorldData.h"
 #include "stages/worlds/WorldManagerSettings.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareStages(Classes& classes) {
+    classes.Add<DungeonStageWaveGenerator>();
+    classes.Add<KillStageRewardGenerator>();
+    classes.Add<NormalStageWaveGenerator>();
+    classes.Add<StageGenerator>();
+}
+
 void RegisterStages(Classes& classes) {
     classes.Add<WorldManagerSettings>();
     classes.Add<WorldData>();
     classes.Add<StageManager>();
-    classes.Add<StageGenerator>();
     classes.Add<StageEvents>();
     classes.Add<PromoClearStageEvent>();
     classes.Add<EnemyStrength>();
-    classes.Add<NormalStageWaveGenerator>();
-    classes.Add<DungeonStageWaveGenerator>();
     classes.Add<StageRewardGenerator>();
-    classes.Add<KillStageRewardGenerator>();
+    classes.AddSpares(RegisterSpareStages);
 }

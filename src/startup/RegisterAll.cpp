@@ -22,6 +22,7 @@
 #include "stages/RegisterStages.h"
 #include "startup/EntrySceneController.h"
 #include "startup/StartupRules.h"
+#include "startup/UsageRules.h"
 #include "startup/VT_EntryLoader.h"
 #include "startup/VT_MasterSettings.h"
 #include "state/RegisterState.h"
@@ -30,6 +31,12 @@
 #include "ui/menus/RegisterMenus.h"
 #include "ui/RegisterScreens.h"
 #include "ui/RegisterWidgets.h"
+
+/// Ready, but no content uses them yet.
+static void RegisterSpareStartup(Classes& classes) {
+    classes.Add<MasterSettings>();
+    classes.Add<VT_MasterSettings>();
+}
 
 void RegisterAll(Classes& classes) {
     RegisterAnimation(classes);
@@ -41,8 +48,6 @@ void RegisterAll(Classes& classes) {
     RegisterNet(classes);
     RegisterApp(classes);
     classes.Add<EntrySceneController>();
-    classes.Add<MasterSettings>();
-    classes.Add<VT_MasterSettings>();
     classes.Add<VT_EntryLoader>();
     RegisterProgression(classes);
     RegisterBattle(classes);
@@ -59,6 +64,7 @@ void RegisterAll(Classes& classes) {
 #ifdef BARROWLIGHT_DEVTOOLS
     RegisterDevtools(classes);
 #endif
+    classes.AddSpares(RegisterSpareStartup);
 }
 
 void RegisterAllObjects() {
@@ -76,4 +82,5 @@ void CheckAllRules() {
     CheckScreenRules();
     CheckTutorialRules();
     CheckStartupRules();
+    CheckUsageRules();
 }

@@ -38,6 +38,21 @@
 
 #include <set>
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareScreens(Classes& classes) {
+    classes.Add<UIAppQuit>();
+    classes.Add<UIAppQuitPanel>();
+    classes.Add<UIAppUpdate>();
+    classes.Add<UIAppUpdatePanel>();
+    classes.Add<UIBetaPanel>();
+    classes.Add<UIBoundScaler>();
+    classes.Add<UILoadingPanel>();
+    classes.Add<UIMatchParent>();
+    classes.Add<UINavigation>();
+    classes.Add<UIPopupSize>();
+    classes.Add<UIRate>();
+}
+
 void RegisterScreens(Classes& classes) {
     classes.Add<AlertSettings>();
     classes.Add<Loading>();
@@ -46,39 +61,29 @@ void RegisterScreens(Classes& classes) {
     classes.Add<UIAdvertisement>();
     classes.Add<UIAlert>();
     classes.Add<UIAlert_Panel>();
-    classes.Add<UIAppQuit>();
-    classes.Add<UIAppQuitPanel>();
-    classes.Add<UIAppUpdate>();
-    classes.Add<UIAppUpdatePanel>();
-    classes.Add<UIBetaPanel>();
-    classes.Add<UIBoundScaler>();
     classes.Add<UIButtonController>();
     classes.Add<UICanvasController>();
     classes.Add<UIDimmed>();
     classes.Add<UIReadyLook>();
     classes.Add<UIFade>();
     classes.Add<UILoading>();
-    classes.Add<UILoadingPanel>();
     classes.Add<UIManager>();
-    classes.Add<UIMatchParent>();
     classes.Add<UIMenu>();
     classes.Add<UIMenuTab>();
     classes.Add<UIMessage>();
     classes.Add<UIMessageGenerator>();
-    classes.Add<UINavigation>();
     classes.Add<UINickname>();
     classes.Add<UIPanel>();
     classes.Add<UIPanelGroup>();
     classes.Add<UIPopup>().Action("Close", &UIPopup::Close);
     classes.Add<UIPopupCloser>();
-    classes.Add<UIPopupSize>();
-    classes.Add<UIRate>();
     classes.Add<UIResolutionScaler>();
     classes.Add<UISafeArea>();
     classes.Add<UITab>();
     classes.Add<UITabGroup>();
     classes.Add<UITextController>();
     classes.Add<UITitleLoadingPanel>();
+    classes.AddSpares(RegisterSpareScreens);
 }
 
 template <class Entry>

@@ -26,36 +26,41 @@
 #include "ui/widgets/UISpendablePointerButtonController.h"
 #include "ui/widgets/UIWayButton.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareWidgets(Classes& classes) {
+    classes.Add<PointerDownUpHandler>();
+    classes.Add<UIAdButtonController>();
+    classes.Add<UIAttributeSlot>();
+    classes.Add<UIBar>();
+    classes.Add<UIBuyButtonController>();
+    classes.Add<UICriticalFloatingPopup>();
+    classes.Add<UIFloatingPopup>();
+    classes.Add<UILevelBar>();
+    classes.Add<UIScrollBlock>();
+}
+
 void RegisterWidgets(Classes& classes) {
     classes.Add<Burst>();
     classes.Add<Nudge>();
     classes.Add<PointerButton>();
-    classes.Add<PointerDownUpHandler>();
     classes.Add<Spin>();
     classes.Add<UIAbilitySlot>();
     classes.Add<UIAbilitySlotGroup>();
     classes.Add<UIActivator>().Action("Enable", &UIActivator::Enable).Action("Disable", &UIActivator::Disable);
-    classes.Add<UIAdButtonController>();
-    classes.Add<UIAttributeSlot>();
     classes.Add<UIAutoToggleController>();
-    classes.Add<UIBar>();
-    classes.Add<UIBuyButtonController>();
-    classes.Add<UICriticalFloatingPopup>();
     classes.Add<UIDamageFloatingPopup>();
-    classes.Add<UIFloatingPopup>();
     classes.Add<UIFloatingPopupGenerator>();
     classes.Add<UIGainGenerator>();
-    classes.Add<UILevelBar>();
     classes.Add<UILock>();
     classes.Add<UINotification>();
     classes.Add<UIReward>();
     classes.Add<UIRewardSlot>();
     classes.Add<UIReward_PanelSlot>();
-    classes.Add<UIScrollBlock>();
     classes.Add<UISkillBar>();
     classes.Add<UISlicedBar>();
     classes.Add<UISliderController>();
     classes.Add<UISpendablePointerButtonController>();
     classes.Add<UIToggleController>();
     classes.Add<UIWayButton>();
+    classes.AddSpares(RegisterSpareWidgets);
 }

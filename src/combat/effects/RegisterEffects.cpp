@@ -6,10 +6,14 @@
 #include "combat/effects/StatusEffectGenerators.h"
 #include "engine/scene/Classes.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareEffects(Classes& classes) {
+    classes.Add<InstantEffectDamageAction>();
+}
+
 void RegisterEffects(Classes& classes) {
     classes.Add<Effectable>();
     classes.Add<ExecutionEffectGenerator>();
-    classes.Add<InstantEffectDamageAction>();
 
     classes.Add<SlowEffectGenerator>();
     classes.Add<StunEffectGenerator>();
@@ -24,4 +28,5 @@ void RegisterEffects(Classes& classes) {
     classes.Add<BlackHoleEffectGenerator>();
     classes.Add<RushEffectGenerator>();
     classes.Add<CharmEffectGenerator>();
+    classes.AddSpares(RegisterSpareEffects);
 }

@@ -5,19 +5,24 @@
 #include "combat/modules/RandomMovement.h"
 #include "engine/scene/Classes.h"
 
-void RegisterModules(Classes& classes) {
+/// Ready, but no content uses them yet.
+static void RegisterSpareModules(Classes& classes) {
     classes.Add<BuffModuleGenerator>();
-    classes.Add<DamageModuleGenerator>();
     classes.Add<HealModuleGenerator>();
+    classes.Add<RandomMovement>();
+    classes.Add<ShieldGenModuleGenerator>();
+}
+
+void RegisterModules(Classes& classes) {
+    classes.Add<DamageModuleGenerator>();
     classes.Add<StatusEffectModuleGenerator>();
     classes.Add<DOSpawnModuleGenerator>();
     classes.Add<ProjectileLauncherModuleGenerator>();
     classes.Add<LaserGenModuleGenerator>();
     classes.Add<LightningGenModuleGenerator>();
-    classes.Add<ShieldGenModuleGenerator>();
     classes.Add<FriendBuffModuleGenerator>();
     classes.Add<SelfHealModuleGenerator>();
     classes.Add<SelfShieldModuleGenerator>();
 
-    classes.Add<RandomMovement>();
+    classes.AddSpares(RegisterSpareModules);
 }

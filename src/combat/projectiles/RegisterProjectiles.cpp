@@ -14,12 +14,26 @@
 #include "combat/projectiles/WorldTargetingProjectile.h"
 #include "engine/scene/Classes.h"
 
-void RegisterProjectiles(Classes& classes) {
+/// Ready, but no content uses them yet.
+static void RegisterSpareProjectiles(Classes& classes) {
+    classes.Add<ExtendableWorldTargetingProjectile>();
+    classes.Add<FindNewTargetProjectileAction>();
+    classes.Add<MoveToTargetPositionProjectileAction>();
+    classes.Add<MultiTargetLauncherGenerator>();
+    classes.Add<NonTargetCircularLauncherGenerator>();
+    classes.Add<NonTargetForwardLauncherGenerator>();
+    classes.Add<NonTargetLauncherGenerator>();
+    classes.Add<ProjectileDamageExplosionAction>();
+    classes.Add<ProjectileDamageObjectSpawnAction>();
+    classes.Add<ProjectileEffect>();
+    classes.Add<ProjectileHitHandler>();
     classes.Add<WorldProjectile>();
+    classes.Add<WorldTargetingProjectileExtensionSo>();
+}
+
+void RegisterProjectiles(Classes& classes) {
     classes.Add<WorldTargetingProjectile>();
     classes.Add<WorldNonTargetingProjectile>();
-    classes.Add<ExtendableWorldTargetingProjectile>();
-    classes.Add<WorldTargetingProjectileExtensionSo>();
 
     classes.Add<StraightProjectileTrajectory>();
     classes.Add<FollowProjectileTrajectory>();
@@ -30,23 +44,14 @@ void RegisterProjectiles(Classes& classes) {
     classes.Add<ColliderProjectileCollisionHandler>();
     classes.Add<OverlapProjectileCollisionHandler>();
     classes.Add<TriggerProjectileCollisionHandler>();
-    classes.Add<ProjectileHitHandler>();
-    classes.Add<ProjectileEffect>();
     classes.Add<ProjectileExplosionEffect>();
-    classes.Add<FindNewTargetProjectileAction>();
-    classes.Add<MoveToTargetPositionProjectileAction>();
-    classes.Add<ProjectileDamageExplosionAction>();
-    classes.Add<ProjectileDamageObjectSpawnAction>();
 
-    classes.Add<NonTargetLauncherGenerator>();
-    classes.Add<NonTargetForwardLauncherGenerator>();
-    classes.Add<NonTargetCircularLauncherGenerator>();
     classes.Add<TargetLauncherGenerator>();
-    classes.Add<MultiTargetLauncherGenerator>();
     classes.Add<AttackNonTargetLauncherGenerator>();
     classes.Add<AttackTargetLauncherGenerator>();
     classes.Add<SkillNonTargetLauncherGenerator>();
     classes.Add<SkillTargetLauncherGenerator>();
     classes.Add<CadaverConsumeSkillTargetLauncherGenerator>();
     classes.Add<ShootingAttack>();
+    classes.AddSpares(RegisterSpareProjectiles);
 }

@@ -23,13 +23,17 @@
 #include "combat/skills/actions/VanishSkillActions.h"
 #include "engine/scene/Classes.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareSkills(Classes& classes) {
+    classes.Add<SkillAnimator>();
+    classes.Add<SkillGo>();
+}
+
 void RegisterSkills(Classes& classes) {
     classes.Add<SkillGenerator>();
     classes.Add<SkillCaster>();
     classes.Add<HeroSkillCaster>();
     classes.Add<SkillAttack>();
-    classes.Add<SkillGo>();
-    classes.Add<SkillAnimator>();
 
     classes.Add<ObjectSpawnSkillActionGenerator>();
     classes.Add<ProjectileLauncherSkillActionGenerator>();
@@ -57,4 +61,5 @@ void RegisterSkills(Classes& classes) {
     classes.Add<SkillHollowGenerator>();
     classes.Add<ShieldSkillActionGenerator>();
     classes.Add<ShockWaveSkillActionGenerator>();
+    classes.AddSpares(RegisterSpareSkills);
 }

@@ -16,6 +16,18 @@
 #include "combat/spawners/TrailSpawner.h"
 #include "engine/scene/Classes.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareSpawners(Classes& classes) {
+    classes.Add<CameraShakerAction>();
+    classes.Add<CameraShakerEvent>();
+    classes.Add<CircularDamageObjectSpawnerGenerator>();
+    classes.Add<DetectDamageObjectSpawnerGenerator>();
+    classes.Add<RandomStatusEffectDamageAction>();
+    classes.Add<RotationDamageObjectSpawnerGenerator>();
+    classes.Add<ScannableDamageObjectSpawnerGenerator>();
+    classes.Add<StatusEffectDamageAction>();
+}
+
 void RegisterSpawners(Classes& classes) {
     classes.Add<CircleDamageObject>();
     classes.Add<CircleEdgeDamageObject>();
@@ -34,15 +46,8 @@ void RegisterSpawners(Classes& classes) {
 
     classes.Add<DamageObjectSpawnerGenerator>();
     classes.Add<AttackDamageObjectSpawnerGenerator>();
-    classes.Add<DetectDamageObjectSpawnerGenerator>();
-    classes.Add<RotationDamageObjectSpawnerGenerator>();
-    classes.Add<ScannableDamageObjectSpawnerGenerator>();
-    classes.Add<CircularDamageObjectSpawnerGenerator>();
     classes.Add<SkillDamageObjectSpawnerGenerator>();
     classes.Add<SkillScannableDamageObjectSpawnerGenerator>();
 
-    classes.Add<CameraShakerEvent>();
-    classes.Add<CameraShakerAction>();
-    classes.Add<StatusEffectDamageAction>();
-    classes.Add<RandomStatusEffectDamageAction>();
+    classes.AddSpares(RegisterSpareSpawners);
 }

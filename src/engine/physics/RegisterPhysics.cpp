@@ -5,8 +5,13 @@
 #include "engine/physics/PolygonCollider.h"
 #include "engine/scene/Classes.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSparePhysics(Classes& classes) {
+    classes.Add<PolygonCollider>();
+}
+
 void RegisterPhysics(Classes& classes) {
     classes.Add<BoxCollider>();
     classes.Add<CircleCollider>();
-    classes.Add<PolygonCollider>();
+    classes.AddSpares(RegisterSparePhysics);
 }

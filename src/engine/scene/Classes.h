@@ -7,6 +7,7 @@
 #include <memory>
 #include <string_view>
 #include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
 class Asset;
@@ -47,6 +48,9 @@ public:
         AddAssetClass(ClassInfoDetail::ShortName<T>(), []() -> std::unique_ptr<Asset> { return std::make_unique<T>(); });
     }
 
+    /// Those that `registerSpares` adds wait for content that uses them. The content check allows it to no others.
+    void AddSpares(void (*registerSpares)(Classes&));
+
     /// The action of one object; none when it has no component with it.
     using FindOnObject = std::function<std::function<void()>(SceneObject&)>;
     using MakeAsset = std::unique_ptr<Asset> (*)();
@@ -56,6 +60,8 @@ public:
     MakeAsset FindAsset(std::string_view name) const;
     /// All data assets, in the order of their names.
     std::vector<std::string_view> GetAssetNames() const;
+    /// Components and data assets without the spare ones, in the order of their names.
+    std::vector<std::string_view> GetNamesInUse() const;
     /// The action of the first class that has one of this name and is on the object; none when there is no such class.
     std::function<void()> FindAction(SceneObject& object, std::string_view name) const;
 
@@ -67,4 +73,6 @@ private:
     std::unordered_map<std::string_view, const ClassInfo*> _components;
     std::unordered_map<std::string_view, MakeAsset> _assets;
     std::unordered_multimap<std::string_view, FindOnObject> _actions;
+    std::unordered_set<std::string_view> _spares;
+    bool _isAddingSpares = false;
 };

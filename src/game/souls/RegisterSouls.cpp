@@ -11,37 +11,42 @@
 #include "game/summoner/CadaverSkills.h"
 #include "game/summoner/CadaverSummonEffects.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareSouls(Classes& classes) {
+    classes.Add<CadaverSummonDamageObjectAction>();
+    classes.Add<CadaverSummonProjectileAction>();
+    classes.Add<CadaverSummonProjectileEffect>();
+    classes.Add<SoulAbsorbDamageAction>();
+    classes.Add<SoulNonTargetCircularLauncherGenerator>();
+    classes.Add<SoulNonTargetForwardLauncherGenerator>();
+    classes.Add<SoulObjectSpawnAttack_Extensions_ValueMultiplier>();
+    classes.Add<SoulRotationDamageObjectSpawnerGenerator>();
+    classes.Add<SoulScannableDamageObjectSpawnerGenerator>();
+    classes.Add<SoulShootingAttack_Extensions_ValueMultiplier>();
+}
+
 void RegisterSouls(Classes& classes) {
     classes.Add<SoulMeleeAttack>();
     classes.Add<SoulObjectSpawnAttack>();
     classes.Add<SoulObjectSpawnAttack_Extensions_ObjectSpawnToSummoner>();
-    classes.Add<SoulObjectSpawnAttack_Extensions_ValueMultiplier>();
     classes.Add<SoulShootingAttack>();
     classes.Add<SoulShootingAttack_Extensions_SwapLauncher>();
     classes.Add<SoulShootingAttack_Extensions_SwapProjectile>();
-    classes.Add<SoulShootingAttack_Extensions_ValueMultiplier>();
     classes.Add<SoulSkillAttack>();
     classes.Add<SoulSkillGenerator>();
 
     classes.Add<SoulDamageObjectSpawnerGenerator>();
-    classes.Add<SoulRotationDamageObjectSpawnerGenerator>();
-    classes.Add<SoulScannableDamageObjectSpawnerGenerator>();
     classes.Add<SoulMultiTargetLauncherGenerator>();
     classes.Add<SoulNonTargetLauncherGenerator>();
-    classes.Add<SoulNonTargetCircularLauncherGenerator>();
-    classes.Add<SoulNonTargetForwardLauncherGenerator>();
     classes.Add<SoulTargetLauncherGenerator>();
     classes.Add<SoulMeteorGenerator>();
     classes.Add<SoulRushGenerator>();
 
-    classes.Add<SoulAbsorbDamageAction>();
     classes.Add<SoulAbsorbEffectGenerator>();
     classes.Add<SoulAbsorbProjectileEffect>();
 
     classes.Add<CadaverSkillDamageObjectSpawnerGenerator>();
     classes.Add<CadaverSkillSpectreGenerator>();
     classes.Add<CadaverSummonDOEffect>();
-    classes.Add<CadaverSummonProjectileEffect>();
-    classes.Add<CadaverSummonDamageObjectAction>();
-    classes.Add<CadaverSummonProjectileAction>();
+    classes.AddSpares(RegisterSpareSouls);
 }

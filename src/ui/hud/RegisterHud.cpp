@@ -38,8 +38,19 @@
 #include "ui/hud/UIGame.h"
 #include "ui/hud/VT_UIGame.h"
 
-void RegisterHud(Classes& classes) {
+/// Ready, but no content uses them yet.
+static void RegisterSpareHud(Classes& classes) {
     classes.Add<HomeMenuActivatedHandler>().Action("OnActivated", &HomeMenuActivatedHandler::OnActivated).Action("OnDeactivated", &HomeMenuActivatedHandler::OnDeactivated);
+    classes.Add<UIGame>();
+    classes.Add<UIGame_Soul>();
+    classes.Add<UIGame_UserStatus>();
+    classes.Add<UIHealthBar>();
+    classes.Add<UIPlayerOverlay>();
+    classes.Add<UISliderHealthBar>();
+    classes.Add<UITreeOverlay>();
+}
+
+void RegisterHud(Classes& classes) {
     classes.Add<UIBossOverlay>();
     classes.Add<UICurrencyStatus>();
     classes.Add<UICurrencyStatusDetail>();
@@ -47,7 +58,6 @@ void RegisterHud(Classes& classes) {
     classes.Add<UIDungeonWaveStageProgress>();
     classes.Add<UIEnemyOverlay>();
     classes.Add<UIFollower>();
-    classes.Add<UIGame>();
     classes.Add<UIGame_Acquired>();
     classes.Add<UIGame_AcquiredSlot>();
     classes.Add<UIGame_Chat>();
@@ -61,27 +71,22 @@ void RegisterHud(Classes& classes) {
     classes.Add<UIGame_PresetSelection>();
     classes.Add<UIGame_SkillEquipmentSlot>();
     classes.Add<UIGame_SkillEquipments>();
-    classes.Add<UIGame_Soul>();
     classes.Add<UIGame_Booster>();
     classes.Add<UIGame_BoosterGroup>();
     classes.Add<UIGame_BoosterMenu>();
     classes.Add<UIGame_SubMenu>();
     classes.Add<UIGame_SubMenuGroup>();
-    classes.Add<UIGame_UserStatus>();
-    classes.Add<UIHealthBar>();
     classes.Add<UILuckyStageStatus>();
     classes.Add<UILuckyStageStatus_PaneEquipSlots>();
     classes.Add<UILuckyStageStatus_Panel>();
     classes.Add<UILuckyStage_Panel>();
     classes.Add<UINormalWaveStageProgress>();
     classes.Add<UIOverlayGenerator>();
-    classes.Add<UIPlayerOverlay>();
     classes.Add<UIPowerSavePanel>();
     classes.Add<UISlicedHealthBar>();
-    classes.Add<UISliderHealthBar>();
     classes.Add<UIStageRecord>();
-    classes.Add<UITreeOverlay>();
     classes.Add<UIUserStatus_ItemSlot>();
     classes.Add<VT_UIGame>();
     classes.Add<VT_UIGame_UserStatus>();
+    classes.AddSpares(RegisterSpareHud);
 }

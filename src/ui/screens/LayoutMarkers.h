@@ -6,7 +6,7 @@
 /// Marks the part of a canvas that no notch or rounded corner of a phone covers.
 class UISafeArea final : public Component {};
 
-/// Bounds for a rectangle, as shares of the screen.
+/// Bounds for a rectangle, as shares of the screen. It only keeps them.
 class UIBoundScaler final : public Component {
 public:
     static constexpr float MAX_WIDTH = 1080.0f;
@@ -20,7 +20,7 @@ private:
     Vec2 _boundMax{1.0f, 0.85f};
 };
 
-/// Says which sides of a rectangle should be like its parent's.
+/// Says which sides of a rectangle should be like its parent's. It only keeps that.
 class UIMatchParent final : public Component {
 public:
     void Fields(FieldVisitor& fields) override;

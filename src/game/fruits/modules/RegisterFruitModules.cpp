@@ -9,6 +9,12 @@
 #include "game/fruits/modules/FruitHealModule.h"
 #include "game/fruits/modules/SoulRegenModule.h"
 
+/// Ready, but no content uses them yet.
+static void RegisterSpareFruitModules(Classes& classes) {
+    classes.Add<CadaverSummonModuleGenerator>();
+    classes.Add<SoulRegenModuleGenerator>();
+}
+
 void RegisterFruitModules(Classes& classes) {
     classes.Add<FruitBranchProjectileLauncherModuleGenerator>();
     classes.Add<FruitBranchLaserGenModuleGenerator>();
@@ -18,8 +24,7 @@ void RegisterFruitModules(Classes& classes) {
     classes.Add<FruitBranchDOSpawnModuleGenerator>();
     classes.Add<FruitHealModuleGenerator>();
     classes.Add<FruitBuffModuleGenerator>();
-    classes.Add<CadaverSummonModuleGenerator>();
     classes.Add<FruitCadaverSummonModuleGenerator>();
-    classes.Add<SoulRegenModuleGenerator>();
     classes.Add<FruitSoulRegenModuleGenerator>();
+    classes.AddSpares(RegisterSpareFruitModules);
 }
