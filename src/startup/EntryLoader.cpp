@@ -13,6 +13,7 @@
 #include "content/offline/OfflineRewardContent.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceSettings.h"
+#include "game/lucky/LuckyStage.h"
 #include "net/NetworkSettings.h"
 #include "net/services/AuthServiceClient.h"
 #include "net/services/GamerServiceSettings.h"
@@ -50,6 +51,7 @@ void EntryLoader::RunGame() const {
     if (InputManager::HasInstance()) InputManager::GetInstance().Activate();
     if (Game* game = GameManager::GetInstance().GetGame()) game->Run();
     if (Stage* stage = StageManager::GetInstance().GetCurrentStage()) stage->StartStage();
+    if (Game* game = GameManager::GetInstance().GetGame()) LuckyStage::PayBrokenRun(*game);
     if (auto* offline = ContentManager::Find<OfflineRewardContent>()) {
         offline->SimulateOfflineRewards(*UserClient::GetLocal());
         offline->StartTrace(*UserClient::GetLocal());

@@ -141,17 +141,25 @@ TEST_F(LuckyStageTest, TheRunEndsOnceOnEveryWayOut) {
     }
     EXPECT_TRUE(wasStronger);
 
+    const auto getProgress = [&]() -> StageProgress& { return *GetUser().GetStageProgresses().GetStageProgress(LuckStage); };
     {
         SCOPED_TRACE("the program ends");
         const int64_t gold = GetGold();
         Enter();
         ClearSteps(2);
+        EXPECT_EQ(getProgress().GetUnpaidStep(), 3);
         GetManager().HandleQuit();
+        EXPECT_EQ(getProgress().GetUnpaidStep(), 0);
         EXPECT_EQ(GetWorn(), own);
         EXPECT_EQ(GetGold() - gold, 1'500);
     }
+    // A program that was killed there leaves this.
+    getProgress().SetUnpaidStep(3);
     StartAgain();
     Play();
+    const int64_t gold = GetGold();
+    for (int i = 0; i < 2; ++i) LuckyStage::PayBrokenRun(*GameManager::GetInstance().GetGame());
+    EXPECT_EQ(GetGold() - gold, 1'500);
 
     // The last entry of the day. From inside the run it can't be begun anew.
     Enter();

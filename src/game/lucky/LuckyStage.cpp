@@ -1,5 +1,6 @@
 #include "game/lucky/LuckyStage.h"
 
+#include "battle/game/Game.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/scene/SceneObject.h"
@@ -17,6 +18,7 @@
 #include "progression/stats/HeroPowerTracer.h"
 #include "stages/progress/StageProgresses.h"
 #include "stages/progress/WorldProgress.h"
+#include "stages/progress/WorldProgresses.h"
 #include "stages/rewards/LuckyStageRewardHandler.h"
 #include "stages/stages/StageGenerator.h"
 #include "stages/stages/StageManager.h"
@@ -53,6 +55,7 @@ void LuckyStage::SwapEquipments() {
 bool LuckyStage::RevertEquipments() {
     const std::unique_ptr<LuckyStageEquipmentsCollection> borrowed = std::move(*equipmentsCollection);
     if (!borrowed) return false;
+    GetProgress().SetUnpaidStep(0);
     SetEquippingEnabled(true);
     borrowed->EquipRevertAll();
     *EquipmentPresets::IsReplicationEnabled = true;
@@ -149,9 +152,26 @@ void LuckyStage::FinishStage(bool isClear) {
     StageManager::GetInstance().FinishTimer();
     GetWave()->FinishWave(true);
     Stage::FinishStage(isClear);
-    if (isClear) return LoadNextStep();
+    if (isClear) {
+        GetProgress().SetUnpaidStep(GetStep() + 1);
+        return LoadNextStep();
+    }
     RevertEquipments();
     GoOn();
+}
+
+void LuckyStage::PayBrokenRun(Game& game) {
+    const UserClient& user = *game.GetLocalUser();
+    for (const WorldProgress* world : user.GetWorldProgresses().GetWorldProgressesByType(EStageType::Lucky)) {
+        const BaseStageGenerator& generator = world->GetData().GetStageGenerator();
+        const auto stage = std::dynamic_pointer_cast<LuckyStage>(generator.GenerateStage(generator.GetStageData().startStep));
+        if (!stage) continue;
+        stage->Setup(game);
+        const int32_t step = stage->GetProgress().GetUnpaidStep();
+        if (step == 0) continue;
+        stage->GetProgress().SetUnpaidStep(0);
+        if (auto* rewards = dynamic_cast<LuckyStageRewardHandler*>(&stage->GetRewardHandler())) rewards->PayRun(step);
+    }
 }
 
 void LuckyStage::LoadNextStep() {

@@ -16,6 +16,8 @@ public:
 
     /// What the player wears in this run; none outside one.
     static const LuckyStageEquipmentsCollection* GetLuckyEquipmentsCollection();
+    /// That in which the program was killed, with the first battle of the next start.
+    static void PayBrokenRun(Game& game);
 
     void Setup(Game& game) override;
     void StartStage() override;

@@ -93,7 +93,7 @@ void StageProgress::Refresh() {
 void StageProgress::Reset() {
     _lastStep = _stageData.startStep;
     _highestStep = 0;
-    _lastRewardAcquiredStep = 0;
+    if (_stageData.stageType != EStageType::Lucky) _lastRewardAcquiredStep = 0;
     for (StageRecord& record : _stageRecords) {
         for (ObscuredFlexibleNumber* value : {&record.CurrentRecord, &record.HighestRecord, &record.TotalRecord}) value->SetNumber(0);
     }

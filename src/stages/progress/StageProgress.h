@@ -35,6 +35,10 @@ public:
     bool HasHighestStep() const { return _highestStep != 0; }
     /// Up to which step of damage he has taken the rewards; 0 is none.
     int32_t GetLastRewardAcquiredStep() const { return _lastRewardAcquiredStep; }
+    /// Of a lucky run that isn't over: which step he has reached, 0 without one. It is paid at the next start, should the
+    /// program end meanwhile. Such a stage has no damage, whose place it takes in the state.
+    int32_t GetUnpaidStep() const { return _lastRewardAcquiredStep; }
+    void SetUnpaidStep(int32_t step) { SetLastRewardAcquiredStep(step); }
     /// As in its data.
     const std::vector<StageRecord>& GetStageRecords() const { return _stageRecords; }
     /// Those of the first record of this type; -1 without one.

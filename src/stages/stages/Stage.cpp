@@ -102,6 +102,10 @@ void Stage::SkipStage() {
 
 // ---- records
 
+void Stage::KeepRecords() {
+    if (IsRunning()) UpdateStageProgress();
+}
+
 void Stage::UpdateStageProgress() {
     if (_isClear && _stageProgress->GetHighestStep() < _step) _stageProgress->SetHighestStep(_step);
     for (int32_t i = 0; i < std::ssize(_stageProgress->GetStageRecords()); ++i) {

@@ -50,6 +50,8 @@ public:
     void StartStage() override;
     void FinishStage(bool isClear) override;
     void SkipStage() override;
+    /// As they are now, should the program end before the stage does.
+    void KeepRecords();
     /// For a stage that has ended without another one in its place, since that was refused or couldn't be loaded: asks
     /// for what nobody refuses. An idle game never stops by itself.
     virtual void GoOn() = 0;
@@ -59,6 +61,7 @@ public:
 
 protected:
     bool IsRunning() const { return _isStarted && !_isFinished; }
+    StageProgress& GetProgress() const { return *_stageProgress; }
 
 private:
     void UpdateStageProgress();

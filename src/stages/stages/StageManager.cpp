@@ -1,6 +1,7 @@
 #include "stages/stages/StageManager.h"
 
 #include "battle/game/Game.h"
+#include "engine/input/Input.h"
 #include "framework/LocalizedTextKey.h"
 #include "framework/TestSwitches.h"
 #include "progression/hero/UserStats.h"
@@ -27,6 +28,13 @@ void StageManager::Fields(FieldVisitor& fields) {
 void StageManager::OnCreate() {
     Singleton::OnCreate();
     IStageLoader::Use(*this);
+}
+
+void StageManager::OnEnable() {
+    _whileEnabled += Input::Get().GetEvent().Add([this](const InputEvent& event) {
+        // Many systems end what is out of sight, and don't say so.
+        if ((event.kind == EInput::FocusLost || event.kind == EInput::Suspended) && _currentStage) _currentStage->KeepRecords();
+    });
 }
 
 // ---- what may be loaded

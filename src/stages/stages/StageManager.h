@@ -88,6 +88,8 @@ public:
 
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override { _whileEnabled.Reset(); }
     void OnUpdate() override;
 
 private:
@@ -121,4 +123,5 @@ private:
     std::vector<std::shared_ptr<Stage>> _replacedStages;
     bool _isStageLoading = false;
     StageTimer _timer;
+    Subscriptions _whileEnabled;
 };
