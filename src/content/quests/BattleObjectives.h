@@ -28,7 +28,7 @@ protected:
 class StageClearQuestObjectives final : public QuestObjectives {
 public:
     using QuestObjectives::QuestObjectives;
-    UITextArgs GetNameTextArgs() const override { return {"Quest_StageClear_Name", true}; }
+    UITextArgs GetNameTextArgs() const override { return {"Quest_StageClear_Name", true, {{"Stage", std::to_string(GetMaxProgress())}}}; }
 
 protected:
     void Watch() override;

@@ -74,7 +74,7 @@ void LevelQuestObjectives::Watch() {
 }
 
 UITextArgs LevelQuestObjectives::GetNameTextArgs() const {
-    return {IsCounting() ? "Quest_LevelUp_Name" : "Quest_ReachedLevel_Name", true, {{"Target", GetTargetTag()}}};
+    return {IsCounting() ? "Quest_LevelUp_Name" : "Quest_ReachedLevel_Name", true, {{"Target", GetTargetTag()}, {"Level", std::to_string(GetMaxProgress())}}};
 }
 
 // ---- the dice

@@ -9,6 +9,8 @@
 #include "stages/progress/WorldGroupProgress.h"
 #include "stages/progress/WorldProgress.h"
 #include "stages/progress/WorldProgresses.h"
+#include "stages/stages/StageData.h"
+#include "stages/stages/StageGenerator.h"
 #include "stages/worlds/WorldData.h"
 #include "state/UserClient.h"
 
@@ -50,7 +52,6 @@ void WorldQuestObjectives::Watch() {
 
 UITextArgs WorldQuestObjectives::GetNameTextArgs() const {
     if (IsTagOfMany()) return {"Quest_" + GetTargetTag() + "WorldEnter_Name", true};
-    UITextArgs text(IsRank() ? "Quest_WorldClear_Name" : "Quest_WorldEnter_Name", true);
     const WorldProgress* world = nullptr;
     if (IsRank()) {
         world = GetUser().GetWorldProgresses().GetWorldProgress(GetTargetId());
@@ -59,6 +60,9 @@ UITextArgs WorldQuestObjectives::GetNameTextArgs() const {
         const std::vector<WorldProgress*> worlds = group->GetEnterableWorldsByOrderType();
         world = worlds.empty() ? &group->GetEnterableWorldFirst() : worlds.front();
     }
+    // Where only a win takes an entry, only that counts.
+    const bool isWon = world && world->GetData().GetStageGenerator().GetStageData().consumeEnterOnClear;
+    UITextArgs text(IsRank() ? "Quest_WorldClear_Name" : isWon ? "Quest_WorldWin_Name" : "Quest_WorldEnter_Name", true);
     if (world) text.ParameterValues["Name"] = world->GetData().GetLocalizedName().strKey;
     return text;
 }

@@ -11,9 +11,9 @@
 
 void UIWorldMenu_RecordRank_RewardPanelItem::UpdateUI() {
     const RecordRankReward& reward = GetValue();
-    const bool isRange = reward.EndRank > reward.StartRank;
-    const std::string rank = isRange ? fmt::format("{}~{}", reward.StartRank, reward.EndRank) : std::to_string(reward.StartRank);
-    _rankTxt->SetText(reward.EndRank == 0 ? "Rank_UnitUnder" : "Rank_Unit", true, {{"Rank", rank}});
+    const std::string start = std::to_string(reward.StartRank);
+    if (reward.EndRank > reward.StartRank) _rankTxt->SetText("Rank_UnitRange", true, {{"Start", start}, {"End", std::to_string(reward.EndRank)}});
+    else _rankTxt->SetText(reward.EndRank == 0 ? "Rank_UnitUnder" : "Rank_Unit", true, {{"Rank", start}});
     _rewardSlot->UpdateUI(RewardManager::NewRewardFrom(reward.Reward.id, reward.Reward.amount));
 }
 
