@@ -14,10 +14,10 @@
 #include "state/UserClient.h"
 #include "tests/startup/StartupTest.h"
 
-/// What he has been given so far, in the order of the menus.
+/// What he has been given so far, in the order of the menus. Presents bring at least five gems, an enemy now and then one.
 static std::array<int64_t, 3> Count(ProgramRun& run) {
     const UserClient& user = *UserClient::GetLocal();
-    return {user.GetInventory().GetItemById(run.engine.GetAssets().Find("data/items/gem")->guid.GetShortId())->GetAmount(),
+    return {user.GetInventory().GetItemById(run.engine.GetAssets().Find("data/items/gem")->guid.GetShortId())->GetAmount() / 5 * 5,
             user.GetContentProgresses().Get<DailyRewardProgresses>().GetLastDailyRewardReceivedDay(),
             dynamic_cast<DailyEventProgress&>(*user.Get<EventProgresses>().GetEventProgress(1)).GetLastReceivedDay()};
 }

@@ -30,8 +30,12 @@ TEST(TrialTest, AStrongHeroEarnsHisRankAndTheTreeItsNextShape) {
         // Not while the next stage is coming.
         for (int i = 0; i < 300 && !manager.CanChallengePromo(user, rank.GetId()); ++i) run.engine.RunFrame();
         const auto challenge = manager.ChallengePromoAsync(user, rank.GetId());
-        run.engine.RunFor(5.0);
-        EXPECT_NE(WorldManager::GetInstance().GetLoadedWorld()->GetId(), home);
+        bool hasLeft = false;
+        for (int i = 0; i < 300 && !hasLeft; ++i) {
+            run.engine.RunFrame();
+            hasLeft = WorldManager::GetInstance().GetLoadedWorld()->GetId() != home;
+        }
+        EXPECT_TRUE(hasLeft);
         run.engine.RunFor(55.0);
         EXPECT_TRUE(rank.IsClear());
         EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), home);
