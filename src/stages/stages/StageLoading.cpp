@@ -110,6 +110,9 @@ Task<> StageManager::ReplaceStageAsync(Target target, bool reloadsWorld) {
     _currentStage->Enter();
     game->Run();
     _currentStage->StartStage();
+    if (reloadsWorld && _arrivalMessage.IsValid() && _currentStage->GetStageType() == EStageType::Normal) {
+        RunAfterLoading(0.0f, [message = _arrivalMessage, name = target.world->GetData().GetLocalizedName().strKey] { GameUi::Get().ShowMessage({name, true}, message); });
+    }
 }
 
 void StageManager::LeaveStage() {

@@ -22,7 +22,7 @@ SharedState<Event<>> StageManager::OnTimerFinishedEvent;
 
 void StageManager::Fields(FieldVisitor& fields) {
     Singleton::Fields(fields);
-    fields("timeIsUpMessage", _timeIsUpMessage)("treeFallenMessage", _treeFallenMessage);
+    fields("timeIsUpMessage", _timeIsUpMessage)("treeFallenMessage", _treeFallenMessage)("arrivalMessage", _arrivalMessage);
 }
 
 void StageManager::OnCreate() {

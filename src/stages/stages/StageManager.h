@@ -115,6 +115,8 @@ private:
 
     EntitySpawn _timeIsUpMessage;
     EntitySpawn _treeFallenMessage;
+    /// Says where he is now.
+    EntitySpawn _arrivalMessage;
 
     const BaseStageGenerator* _stageGenerator = nullptr;
     Ref<Game> _game;
