@@ -31,6 +31,7 @@ static std::string Tint(std::string text, bool isEnough) {
 
 void UIPotentialAbility::UpdateUI() {
     Item& item = GetThing();
+    _thing->UpdateUI(item.GetIcon(), item.GetLevel(), item.GetGrade(), item.GetPotential());
     _requirements->SetActive(!item.IsMaxPotential());
     _potentialUpBtn->GetObject().SetActive(!item.IsMaxPotential());
     _abilities.Show(item.GetPotentialAbilityHandler()->GetAbilities());
@@ -50,5 +51,6 @@ void UIPotentialAbility::UpdateUI() {
 void UIPotentialAbility::PotentialUp() {
     const IAbility& woken = *GetThing().GetPotentialAbilityHandler()->GetAbility(size_t(GetThing().GetPotential()));
     if (!GameUi::Get().Check(ItemProcessorClient::ProcessPotentialUp(GetThing().GetUser().GetInventory(), &GetThing()))) return;
+    UIGame::FlashPopup(_thing->GetObject());
     UIGame::FlashRow(_abilities.Find(woken)->GetObject());
 }

@@ -3,6 +3,7 @@
 #include "progression/items/Item.h"
 #include "ui/abilities/UIAbilitySlot.h"
 #include "ui/hud/currencies/UICurrencyStatus.h"
+#include "ui/hud/slots/UIUserStatus_ItemSlot.h"
 #include "ui/panels/UIWidgets.h"
 #include "ui/widgets/UIReadyLook.h"
 
@@ -17,6 +18,7 @@ protected:
 private:
     void PotentialUp();
 
+    UIPart<UIUserStatus_ItemSlot> _thing{this, "Contents/Body/Head/Thing"};
     UIPart<SceneObject> _requirements{this, "Contents/Body/Needs"};
     UIPart<UITextController> _requiredlevelTxt{this, "Contents/Body/Needs/Level/Value"};
     UIRows<UICurrencyStatus> _costs{this, "Contents/Body/Needs/Costs", "cost"};
