@@ -11,7 +11,6 @@
 #include "battle/units/IPlayerGo.h"
 #include "engine/core/Log.h"
 #include "framework/entities/EntityManager.h"
-#include "progression/hero/Hero.h"
 #include "progression/stats/HeroPowerTracer.h"
 #include "state/UserClient.h"
 
@@ -64,7 +63,7 @@ Task<> Game::LoadWorldAsync(Ref<ILoadedWorld> loadedWorld) {
 }
 
 void Game::OnWorldLoaded(ILoadedWorld&) {
-    _heroPowerTracer = std::make_unique<HeroPowerTracer>("Message_HeroPowerUp", "Message_HeroPowerDown", _localPlayer->GetHeroStats(), &_localPlayer->GetHero().GetUser().GetInventory());
+    _heroPowerTracer = std::make_unique<HeroPowerTracer>("Message_HeroPowerUp", "Message_HeroPowerDown", _localPlayer->GetHeroStats(), _localUser ? &_localUser->GetInventory() : nullptr);
 }
 
 void Game::Run() {
