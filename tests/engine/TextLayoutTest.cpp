@@ -46,6 +46,15 @@ TEST_F(TextLayoutTest, LinesBreakBetweenWords) {
     EXPECT_GT(Measure("").y, 0.0f) << "an empty field is as high as its caret";
 }
 
+TEST_F(TextLayoutTest, NoWordIsLeftAloneBelowCentredLines) {
+    const float threeWords = Measure("나무 나무 나무").x;
+    const float twoWords = Measure("나무 나무").x;
+    layout.Set("나무 나무 나무 나무", {.size = 40.0f, .align = ETextAlign::Center}, threeWords);
+    EXPECT_EQ(layout.GetLineCount(), 2u);
+    EXPECT_NEAR(layout.GetSize().x, twoWords, 0.5f);
+    EXPECT_NEAR(layout.GetCaret(0).x, (threeWords - twoWords) * 0.5f, 0.5f);
+}
+
 TEST_F(TextLayoutTest, EveryPlaceOfTheCaretIsFoundAgain) {
     const std::string text = "한글 abc\n\nz\xFF!";
     Measure(text, Measure("한글 a").x);

@@ -11,10 +11,10 @@ void TextStyle::Fields(FieldVisitor& fields) {
     fields("size", size)("isBold", isBold)("color", color)("align", align)("lineHeight", lineHeight)("hasMarkup", hasMarkup)("outline", outline)("outlineColor", outlineColor);
 }
 
-/// Sets one text: letters into lines, lines into the box.
+/// Sets one text: letters into lines no longer than `width`, and these into a box as wide as `room`.
 class TextSetter {
 public:
-    TextSetter(TextLayout& layout, const TextStyle& style, float width) : _layout(layout), _style(style), _width(width) {}
+    TextSetter(TextLayout& layout, const TextStyle& style, float width, float room) : _layout(layout), _style(style), _width(width), _room(room) {}
 
     void Run(std::string_view text) {
         TextMarkup markup(text, _style);
@@ -30,6 +30,9 @@ public:
         EndLine(uint32_t(_layout._letters.size()), uint32_t(markup.GetOffset()), markup.GetLook().size);
         Align();
     }
+
+    /// Whether a word was too long for its line.
+    bool HasCutWord() const { return _hasCutWord; }
 
 private:
     static bool IsSpace(char32_t character) { return character == ' ' || character == 0x3000; }
@@ -56,7 +59,10 @@ private:
         uint32_t begin = last;
         while (begin > _lineBegin && !MayBreakAfter(letters[begin - 1].character)) --begin;
         // A word that is wider than the whole line is broken where it ends.
-        if (begin == _lineBegin) begin = last;
+        if (begin == _lineBegin) {
+            begin = last;
+            _hasCutWord = true;
+        }
         if (begin == _lineBegin) return;
         EndLine(begin, letters[begin].offset, letters[begin].size);
     }
@@ -86,7 +92,7 @@ private:
     void Align() {
         float longest = 0.0f;
         for (const TextLayout::Line& line : _layout._lines) longest = std::max(longest, line.width);
-        const float room = _width > 0.0f ? _width : longest;
+        const float room = _room > 0.0f ? _room : longest;
         const float share = _style.align == ETextAlign::Left ? 0.0f : _style.align == ETextAlign::Center ? 0.5f : 1.0f;
         for (TextLayout::Line& line : _layout._lines) line.x = (room - line.width) * share;
         _layout._size = {longest, -_top};
@@ -95,17 +101,36 @@ private:
     TextLayout& _layout;
     const TextStyle& _style;
     float _width;
+    float _room;
+    bool _hasCutWord = false;
     float _x = 0.0f;
     float _top = 0.0f;
     uint32_t _lineBegin = 0;
 };
 
 void TextLayout::Set(std::string_view text, const TextStyle& style, float width) {
-    _letters.clear();
-    _lines.clear();
     _outline = style.outline;
     _outlineColor = style.outlineColor;
-    TextSetter(*this, style, width).Run(text);
+    const auto set = [&](float lineWidth) {
+        _letters.clear();
+        _lines.clear();
+        TextSetter setter(*this, style, lineWidth, width);
+        setter.Run(text);
+        return !setter.HasCutWord();
+    };
+    const bool isWhole = set(width);
+    const size_t lineCount = _lines.size();
+    if (!isWhole || style.align != ETextAlign::Center || width <= 0.0f || lineCount < 2) return;
+    // In the middle, lines of one length look best, and no word is left alone below the others.
+    static constexpr int Steps = 5;
+    float tooNarrow = width * 0.5f;
+    float enough = width;
+    for (int i = 0; i < Steps; ++i) {
+        const float tried = (tooNarrow + enough) * 0.5f;
+        const bool fits = set(tried) && _lines.size() == lineCount;
+        (fits ? enough : tooNarrow) = tried;
+    }
+    set(enough);
 }
 
 Vec2 TextLayout::GetCaret(size_t offset) const {
