@@ -6,6 +6,7 @@
 #include "engine/core/SharedState.h"
 #include "engine/core/Time.h"
 #include "framework/entities/EntityManager.h"
+#include "framework/entities/PoolManager.h"
 
 #include <optional>
 #include <stdexcept>
@@ -18,6 +19,8 @@ void VFX::SetGlobalEnabled(bool isEnabled) { *isGlobalEnabled = isEnabled; }
 // ---- spawning
 
 static bool IsWanted(const EntitySpawn& spawn, VFX::EKind kind) {
+    // What ends with the program may still end something else, and there are no pools any more.
+    if (spawn.IsFromPool() && !PoolManager::HasInstance()) return false;
     return spawn.IsValid() && (kind == VFX::EKind::Needed || VFX::IsGlobalEnabled());
 }
 
