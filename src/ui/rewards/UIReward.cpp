@@ -8,9 +8,11 @@
 
 #include <algorithm>
 
+static constexpr int32_t MostColumns = 4;
+
 void UIReward::Fields(FieldVisitor& fields) {
     UIView::Fields(fields);
-    fields("flashDelay", _flashDelay)("audioClip", _audioClip);
+    fields("flashDelay", _flashDelay)("audioClip", _audioClip)("sidesOfFew", _sidesOfFew)("side", _side);
 }
 
 /// In the colour of the best of them; common things, and those without a grade, shine in gold.
@@ -24,9 +26,13 @@ void UIReward::OnPopupOpen(const UIPopupArgs& popupArgs) {
     const auto& args = dynamic_cast<const UIReward_PopupArgs&>(popupArgs);
     if (UITextController* title = UIPopup::Of(GetObject()).GetTitleTxt()) title->SetText(args.TitleText.empty() ? "Reward" : args.TitleText, true);
     for (Image* light : {&*_raysImg, &*_glowImg}) light->SetTint(GetLight(args.Rewards).WithAlpha(light->GetTint().a / 255.0f));
+    const size_t count = args.Rewards.size();
+    const float side = count > 0 && count <= _sidesOfFew.size() ? _sidesOfFew[count - 1] : _side;
+    _grid->SetCells(std::clamp(static_cast<int32_t>(count), 1, MostColumns), {side, 0.0f});
     float delay = 0.0f;
     _cells.Show(args.Rewards, [&](UIReward_PanelSlot& cell, const auto& reward) {
         cell.Setup(reward, args.ShowName);
+        cell.SetSide(side);
         cell.FlashAfter(delay);
         delay += _flashDelay;
     });

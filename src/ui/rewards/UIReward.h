@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Image.h"
+#include "engine/ui/LayoutGroup.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/ui/UIPopupArgs.h"
 #include "ui/panels/UIRows.h"
@@ -33,7 +34,11 @@ private:
     UIPart<ScrollView> _list{this, "Contents/Body"};
     UIPart<Image> _raysImg{this, "Contents/Crest/Rays"};
     UIPart<Image> _glowImg{this, "Contents/Crest/Glow"};
+    UIPart<GridLayout> _grid{this, "Contents/Body/Cells"};
     UIRows<UIReward_PanelSlot> _cells{this, "Contents/Body/Cells", "cell"};
+    /// Few are large: that of a single one, of each of two, and so on.
+    std::vector<float> _sidesOfFew;
+    float _side = 176.0f;
     /// Seconds from one to the next.
     float _flashDelay = 0.08f;
     const SoundClip* _audioClip = nullptr;

@@ -18,6 +18,7 @@ public:
     virtual void UpdateUI();
     void UpdateUI(std::shared_ptr<const IReward> reward);
 
+    Image* GetFrameImg() const { return _frameImg.Get(); }
     Image* GetIconImg() const { return _iconImg.Get(); }
     UITextController* GetAmountTxt() const { return _amountTxt.Get(); }
 

@@ -3,11 +3,18 @@
 #include "engine/animation/Tweens.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/RectTransform.h"
+#include "ui/texts/UITextController.h"
 #include "ui/widgets/UIExtension.h"
 
 void UIReward_PanelSlot::Fields(FieldVisitor& fields) {
     UIRewardSlot::Fields(fields);
-    fields("flashImg", _flashImg)("flashDuration", _flashDuration)("punchScale", _punchScale)("punchDuration", _punchDuration);
+    fields("flashImg", _flashImg)("flashDuration", _flashDuration)("punchScale", _punchScale)("punchDuration", _punchDuration)("usualSide", _usualSide);
+}
+
+void UIReward_PanelSlot::SetSide(float side) {
+    RectTransform::Of(GetFrameImg()->GetObject()).SetSize(Vec2(side));
+    if (UITextController* amount = GetAmountTxt()) amount->GetObject().GetTransform().SetLocalScale(Vec3(side / _usualSide));
 }
 
 void UIReward_PanelSlot::FlashAfter(float delay) {
