@@ -6,6 +6,8 @@
 #include "framework/ContentRules.h"
 #include "progression/growth/EnhancementSettings.h"
 #include "progression/items/InventoryItemData.h"
+#include "progression/rewards/ChestData.h"
+#include "stages/stages/StageGenerator.h"
 #include "stages/worlds/WorldData.h"
 
 #include <algorithm>
@@ -18,15 +20,26 @@ using ContentRules::Require;
 struct Known {
     std::set<uint32_t> enhancements;
     std::set<uint32_t> worlds;
+    /// Those whose entries quests hear of: by their group, and by their tag.
+    std::set<std::string> enteredWorlds{"Promo", "Evolution"};
+    std::set<std::string> chests{"Any"};
     /// By the numbers of the guide quests that are said to bring them.
     std::multimap<std::string, const InventoryItemData*> promised;
 };
+
+static bool CountsEntries(const BaseStageGenerator* stage) {
+    return stage && (stage->GetStageType() == EStageType::Lucky || stage->GetStageData().consumeEnterOnStart || stage->GetStageData().consumeEnterOnClear);
+}
 
 static Known FindKnown() {
     Known known;
     for (const auto& entry : Assets::Get().GetEntries()) {
         const Asset* asset = Assets::Get().Load(*entry);
-        if (const auto* world = dynamic_cast<const WorldData*>(asset)) known.worlds.insert(world->GetId());
+        if (const auto* chest = dynamic_cast<const ChestData*>(asset); chest && chest->GetItemTag() == chest->GetItemSubTag()) known.chests.insert(chest->GetItemTag());
+        if (const auto* world = dynamic_cast<const WorldData*>(asset)) {
+            known.worlds.insert(world->GetId());
+            if (std::ranges::any_of(world->GetStageGenerators(), CountsEntries)) known.enteredWorlds.insert({world->GetWorldEnterGroupName(), world->GetTag()});
+        }
         const auto* item = dynamic_cast<const InventoryItemData*>(asset);
         if (item && item->HasAcquireCondition()) {
             for (const LocalizedTextParam& param : item->GetAcquireConditionText().LocalizedTextParams) {
@@ -54,6 +67,24 @@ static bool HasStartingValue(const QuestObjectivesData& data) {
     }
 }
 
+/// A quest about anything else would never hear of it.
+static bool HasTarget(const QuestObjectivesData& data, const Known& known) {
+    const auto isOneOf = [&](std::initializer_list<std::string_view> names) { return std::ranges::find(names, data.targetTag) != names.end(); };
+    switch (data.type) {
+    case EQuestObjectivesType::Enhancement:
+    case EQuestObjectivesType::Stat:
+    case EQuestObjectivesType::Level:
+    case EQuestObjectivesType::PromoAbility: return isOneOf({"Hero", "DeathTree"});
+    case EQuestObjectivesType::ItemLevelUp:
+    case EQuestObjectivesType::ItemAwakeningUp:
+    case EQuestObjectivesType::Equip: return isOneOf({"Weapon", "Necklace", "Ring", "Skill", "Pet", "Branch", "Body", "Root"});
+    case EQuestObjectivesType::QuestClear: return EnumValue<EQuestType>(data.targetTag).has_value();
+    case EQuestObjectivesType::ChestOpen: return known.chests.contains(data.targetTag);
+    case EQuestObjectivesType::World: return known.enteredWorlds.contains(data.targetTag);
+    default: return true;
+    }
+}
+
 static void CheckQuest(const QuestSettings& settings, const QuestData& quest, const std::string& place, const Known& known) {
     if (quest.type == EQuestType::None) return;
     const QuestObjectivesData& objectives = quest.objectivesData;
@@ -62,6 +93,7 @@ static void CheckQuest(const QuestSettings& settings, const QuestData& quest, co
     Require(settings, objectives.maxProgress > 0, data + "maxProgress", "is reached at once");
     Require(settings, quest.type != EQuestType::Repeatable || !HasStartingValue(objectives), data + "type", "can't be Repeatable: it would pay for all steps again each time");
     // The chain would stand there for ever.
+    Require(settings, HasTarget(objectives, known), data + "targetTag", "there is no \"" + objectives.targetTag + "\" that it could count");
     const bool isEnhancement = objectives.type == EQuestObjectivesType::Enhancement;
     const bool isRank = objectives.type == EQuestObjectivesType::World && HasStartingValue(objectives);
     Require(settings, !isEnhancement || known.enhancements.contains(objectives.targetId), data + "targetId", "there is no such enhancement");

@@ -5,8 +5,10 @@
 #include "game/stats/DeathTreeStats.h"
 #include "game/stats/VT_HeroStats.h"
 #include "game/VT_ClassNames.h"
+#include "progression/abilities/Ability.h"
 #include "progression/stats/UnitStatData.h"
 #include "progression/stats/UnitStatNames.h"
+#include "records/values/ObjectFactory.h"
 
 /// Finds all abilities of an asset, wherever they stand in it, and looks for the stat that each changes.
 class AbilityLookup final : public JsonFieldWriter {
@@ -33,7 +35,10 @@ private:
 
     void CheckStat(const Asset& stat) const {
         const bool isOfHero = _className == VT_ClassNames::HeroStatAbility;
-        if (!isOfHero && _className != VT_ClassNames::DeathTreeStatAbility) return;
+        if (!isOfHero && _className != VT_ClassNames::DeathTreeStatAbility) {
+            ContentRules::Require(_asset, ObjectFactory::GetNewObjectDelegate<Ability>(_className), "className", "there is no ability of the class \"" + _className + "\"");
+            return;
+        }
         const std::string& name = dynamic_cast<const UnitStatData&>(stat).GetName();
         // Every block has these, but nobody can hurt the hero.
         const bool isIdle = isOfHero && (name == UnitStatNames::Health || name == UnitStatNames::Armor || name == UnitStatNames::DamageReduction);

@@ -1,13 +1,19 @@
 #include "engine/assets/Assets.h"
+#include "engine/ui/Texts.h"
+#include "framework/ContentRules.h"
+#include "net/services/GamerServiceSettings.h"
+#include "net/services/RankService.h"
 #include "online/RegisterOnline.h"
 #include "progression/equipment/CostumeData.h"
 #include "progression/rewards/IRewardData.h"
+#include "records/values/ObjectFactory.h"
 #include "server/ServiceSettings.h"
 #include "stages/stages/StageGenerator.h"
 #include "stages/worlds/WorldData.h"
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <functional>
 #include <set>
 
@@ -22,8 +28,25 @@ static std::set<uint32_t> FindIds(const std::function<bool(const Data& data)>& i
     return ids;
 }
 
+/// With a service of no class the game doesn't start.
+static void CheckServices() {
+    const auto require = [](const Asset& settings, const auto* newObject, const std::string& className) {
+        ContentRules::Require(settings, newObject, "settings/className", "there is no service of the class \"" + className + "\"");
+    };
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        const auto* settings = dynamic_cast<const GamerServiceSettingsSo*>(Assets::Get().Load(*entry));
+        if (settings) require(*settings, ObjectFactory::GetNewObjectDelegate<GamerService>(settings->GetSettings().className), settings->GetSettings().className);
+        const auto* ranks = dynamic_cast<const RankSettingsSo*>(settings);
+        if (!ranks) continue;
+        for (const RankRewardProcessorData& data : ranks->GetSettings().rankRewardProcessors) {
+            require(*ranks, ObjectFactory::GetNewObjectDelegate<IRankRewardProcessor>(data.className), data.className);
+        }
+    }
+}
+
 // A gift that this program doesn't know would be used up for nothing.
 void CheckOnlineRules() {
+    CheckServices();
     const Assets::Entry* gifts = Assets::Get().Find("server/gifts");
     if (!gifts) return;
     const std::filesystem::path assetsFolder = gifts->file.parent_path().parent_path();
@@ -38,8 +61,15 @@ void CheckOnlineRules() {
             if (!rewardIds.contains(reward.id)) Assets::Get().Report(file, of, fmt::format("nothing that can be given has the id {}", reward.id));
         }
     };
-    for (const SerializablePost& post : server.gifts.initialPosts) check(gifts->path, post.id, post.rewards);
-    for (const SerializableScheduledPost& post : server.gifts.scheduledPosts) check(gifts->path, post.id, post.rewards);
+    const auto checkPost = [&](const auto& post) {
+        check(gifts->path, post.id, post.rewards);
+        // Written out, or a key.
+        for (const std::string& text : {post.title, post.message}) {
+            if (text.starts_with("Post_") && !Texts::Has(text)) Assets::Get().Report(gifts->path, post.id, "there is no text \"" + text + "\"");
+        }
+    };
+    std::ranges::for_each(server.gifts.initialPosts, checkPost);
+    std::ranges::for_each(server.gifts.scheduledPosts, checkPost);
     for (const SerializableCoupon& coupon : server.gifts.coupons) check(gifts->path, coupon.code, coupon.rewards);
 
     static constexpr const char* Ranks = "data/settings/services/rank";

@@ -21,6 +21,7 @@
 #include "progression/RegisterProgression.h"
 #include "stages/RegisterStages.h"
 #include "startup/EntrySceneController.h"
+#include "startup/ReferenceRules.h"
 #include "startup/StartupRules.h"
 #include "startup/UsageRules.h"
 #include "startup/VT_EntryLoader.h"
@@ -82,5 +83,6 @@ void CheckAllRules() {
     CheckScreenRules();
     CheckTutorialRules();
     CheckStartupRules();
+    CheckReferenceRules();
     CheckUsageRules();
 }

@@ -1,10 +1,14 @@
 #include "startup/StartupRules.h"
 
 #include "app/ApplicationSettings.h"
+#include "battle/game/Game.h"
+#include "battle/game/GameData.h"
 #include "content/menus/MenuCollectionData.h"
 #include "content/quests/QuestNavigation.h"
+#include "engine/animation/SkeletonAnimation.h"
 #include "engine/assets/Assets.h"
 #include "framework/ContentRules.h"
+#include "records/values/ObjectFactory.h"
 #include "stages/worlds/WorldData.h"
 #include "startup/VT_EntryLoader.h"
 #include "ui/messages/UIMessageGenerator.h"
@@ -33,6 +37,12 @@ static void CheckCovers(const std::string& file, const Prefab& prefab) {
     }
 }
 
+static void CheckFigures(const std::string& file, const Prefab& prefab) {
+    for (const SkeletonAnimation* figure : prefab.GetRoot().GetComponentsBelow<SkeletonAnimation>()) {
+        if (const std::string problem = figure->FindProblem(); !problem.empty()) Assets::Get().Report(file, figure->GetObject().GetPath() + "/SkeletonAnimation", problem);
+    }
+}
+
 static void CheckMenus(const MenuCollectionData& menus) {
     for (const std::string& name : QuestPlace::GetMenuNames()) {
         const bool isThere = std::ranges::any_of(menus.GetMenuSettingsAll(), [&](const MenuSettings& menu) { return menu.localizedName.str == name; });
@@ -40,12 +50,21 @@ static void CheckMenus(const MenuCollectionData& menus) {
     }
 }
 
+/// With no such game, no start button would come.
+static void CheckGame(const GameData& data) {
+    ContentRules::Require(data, ObjectFactory::GetNewObjectDelegate<Game>(data.GetGameClassName()), "gameClassName", "there is no game of the class \"" + data.GetGameClassName() + "\"");
+}
+
 void CheckStartupRules() {
     for (const auto& entry : Assets::Get().GetEntries()) {
         const Asset* asset = Assets::Get().Load(*entry);
         if (const auto* loader = dynamic_cast<const VT_EntryLoader*>(asset)) CheckLoader(*loader);
+        if (const auto* game = dynamic_cast<const GameData*>(asset)) CheckGame(*game);
         if (const auto* menus = dynamic_cast<const MenuCollectionData*>(asset)) CheckMenus(*menus);
-        if (const auto* prefab = dynamic_cast<const Prefab*>(asset)) CheckCovers(entry->path, *prefab);
+        if (const auto* prefab = dynamic_cast<const Prefab*>(asset)) {
+            CheckCovers(entry->path, *prefab);
+            CheckFigures(entry->path, *prefab);
+        }
         if (const auto* settings = dynamic_cast<const ApplicationSettings*>(asset)) {
             ContentRules::CheckStaysOnClear(entry->path, "powerSavePopupSpawn", settings->GetPowerSavePopupSpawn());
             ContentRules::CheckStaysOnClear(entry->path, "unscaledTimeMessageSpawn", settings->GetUnscaledTimeMessageSpawn());

@@ -5,7 +5,10 @@
 
 class ContentCheckTest : public EngineTest {
 protected:
-    ContentCheckTest() { RegisterAll(engine.GetClasses()); }
+    ContentCheckTest() {
+        RegisterAll(engine.GetClasses());
+        RegisterAllObjects();
+    }
 };
 
 TEST_F(ContentCheckTest, FindsEveryErrorAtOnceWithItsPlace) {
@@ -30,6 +33,20 @@ TEST_F(ContentCheckTest, KnowsWhichDialogsCodeOpens) {
     OpenContent();
     EXPECT_GT(CheckContent(), 0);
     EXPECT_TRUE(log.Contains("there is no preset \"Maintenance\""));
+}
+
+TEST_F(ContentCheckTest, LooksUpWhatIsCalledByItsName) {
+    const Log::Capture log;
+    WriteContent("quests.json", R"({"class": "QuestSettings", "guideQuests": [{"type": "Guide", "objectivesData": {"type": "World", "maxProgress": 1, "targetTag": "Nowhere"}}]})");
+    WriteContent("world.json", R"({"class": "WorldData", "LeaderboardName": "dpz"})");
+    WriteContent("game.json", R"({"class": "GameData", "gameClassName": "VT_Gam"})");
+    WriteContent("chat.json", R"({"class": "ChatSettingsSo", "settings": {"className": "ChatService"}})");
+    WriteContent("button.json", R"({"class": "Prefab", "UIWayButton": {"menu": "Larder"}})");
+    OpenContent();
+    EXPECT_GT(CheckContent(), 0);
+    for (const char* name : {"\"Nowhere\" that it could count", "no board \"dpz\"", "no game of the class \"VT_Gam\"", "no service of the class \"ChatService\"", "no menu \"Larder\""}) {
+        EXPECT_TRUE(log.Contains(name)) << name << "\n" << testing::PrintToString(log.GetMessages());
+    }
 }
 
 TEST_F(ContentCheckTest, TheGamesOwnContentIsInOrder) {

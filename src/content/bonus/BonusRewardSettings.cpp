@@ -35,6 +35,9 @@ void SpecialRewardData::Fields(FieldVisitor& fields) {
 void SpecialRewardData::OnFieldsRead() const {
     RequireReward(RewardData);
     if (Type != ESpecialRewardType::None && !IsNumber(TargetValue)) throw ReadError("needs a number as TargetValue");
+    const bool isKnown = Type == ESpecialRewardType::Awakening ? TargetKey == "Grade" && (TargetTag == "Skill" || TargetTag == "Pet")
+                                                               : TargetTag == "Promo" && (TargetKey == "Hero" || TargetKey == "DeathTree");
+    if (Type != ESpecialRewardType::None && !isKnown) throw ReadError("nothing is known by this TargetTag and TargetKey");
     if (Type == ESpecialRewardType::Awakening && (GoalValues.empty() || !IsNumber(GoalValues.front()))) throw ReadError("needs a number as the first of its GoalValues");
 }
 

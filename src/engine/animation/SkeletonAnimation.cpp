@@ -19,6 +19,12 @@ void SkeletonAnimation::Fields(FieldVisitor& fields) {
     fields("skeleton", _skeleton)("motion", _motion)("skin", _skin)("speed", _speed)("scale", _scale)("isOnRealTime", _isOnRealTime);
 }
 
+std::string SkeletonAnimation::FindProblem() const {
+    if (!_skeleton) return "";
+    if (!_motion.empty() && !_skeleton->FindMotion(_motion)) return "there is no motion \"" + _motion + "\"";
+    return _skin.empty() || _skeleton->FindSkin(_skin) ? "" : "there is no skin \"" + _skin + "\"";
+}
+
 void SkeletonAnimation::OnCreate() { SetSkeleton(_skeleton); }
 
 void SkeletonAnimation::SetSkeleton(const Skeleton* skeleton) {

@@ -46,6 +46,9 @@ public:
     /// The motion got to one of its events.
     Event<const std::string&> OnMotionEvent;
 
+    /// What its file wants of it, and its skeleton hasn't; empty where all is there.
+    std::string FindProblem() const;
+
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
     void OnEnable() override;

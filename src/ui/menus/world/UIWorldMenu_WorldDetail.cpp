@@ -18,6 +18,11 @@
 
 static StageProgress& GetStage(const WorldProgress& world) { return *world.GetUser().GetStageProgresses().GetStageProgress(world.GetStageId()); }
 
+/// None where it isn't there.
+static const Leaderboard* FindBoard(const WorldProgress& world) {
+    return world.HasRank() && RankService::HasInstance() ? RankService::GetInstance().GetLeaderboard(world.GetData().GetLeaderboardName()) : nullptr;
+}
+
 void UIWorldMenu_WorldDetail::Fields(FieldVisitor& fields) {
     UIView::Fields(fields);
     fields("rankPopupSpawn", _rankPopupSpawn);
@@ -52,7 +57,7 @@ void UIWorldMenu_WorldDetail::UpdateUI() {
     _item->ShowEntering(*_enterBtn);
     _skipBtn->SetUsable(world.IsUnlocked());
     _skipBtn->GetObject().SetActive(world.CanSkip());
-    _rankBtn->GetObject().SetActive(world.HasRank() && _rankPopupSpawn.IsValid());
+    _rankBtn->GetObject().SetActive(FindBoard(world) && _rankPopupSpawn.IsValid());
     ShowManualReward();
 }
 
@@ -98,6 +103,6 @@ void UIWorldMenu_WorldDetail::Receive() {
 void UIWorldMenu_WorldDetail::OpenRanks() {
     auto args = std::make_unique<UIWorldMenu_RecordRank_PopupArgs>();
     args->User = &_item->GetThing().GetUser();
-    args->Leaderboard = RankService::GetInstance().GetLeaderboard(_item->GetThing().GetData().GetLeaderboardName());
+    args->Leaderboard = FindBoard(_item->GetThing());
     GameUi::Get().OpenPopup(_rankPopupSpawn, std::move(args));
 }
