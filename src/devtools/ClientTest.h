@@ -84,22 +84,6 @@ public:
     void FindAudioClip();
     void TestAuth();
 
-    // ---- keys and names without an effect yet
-    void TestAddPetSpawnExp() {}
-    void TestAcquireSpirit() {}
-    void EvolveUp() {}
-    void EvolveDown() {}
-    void TestDestroyPool() {}
-    void TestEnemySpawn() {}
-    void TestBuy() {}
-    void TestUnequip() {}
-    void TestOpenChest() {}
-    void TestSave() {}
-    void TestPromo() {}
-    void TestSpawnPet(int32_t) {}
-    /// What was loaded stays, and is small.
-    void UnloadUnusedAssets() {}
-
 private:
     void AddExp(LevelSystem& levels) const;
     static void EquipNextGrade(int32_t& lastGrade, Equipments& equipments, const Collection& items);

@@ -49,7 +49,6 @@ void TestManager::BindKeys() {
         {EKey::E, &ClientTest::TestAddPlayerExp},
         {EKey::T, &ClientTest::TestDeathTreeExp},
         {EKey::G, &ClientTest::TestAddCurrency},
-        {EKey::P, &ClientTest::TestAddPetSpawnExp},
         {EKey::C, &ClientTest::TestStageClear},
         {EKey::R, &ClientTest::TestRegenSoul},
         {EKey::Q, &ClientTest::ResetSkillCoolTime},
@@ -61,7 +60,6 @@ void TestManager::BindKeys() {
         {EKey::Digit3, &ClientTest::TestAcquireEquipment},
         {EKey::Digit4, &ClientTest::TestAcquireCostume},
         {EKey::Digit5, &ClientTest::TestAcquirePet},
-        {EKey::Digit6, &ClientTest::TestAcquireSpirit},
     };
     static constexpr std::pair<EKey, Action> pressed[] = {
         {EKey::N, &ClientTest::TestClearGuideQuest},
@@ -70,7 +68,6 @@ void TestManager::BindKeys() {
         {EKey::J, &ClientTest::TestEquipSkill},
         {EKey::K, &ClientTest::TestEquipBranchFruit},
         {EKey::L, &ClientTest::TestEquipPet},
-        {EKey::P, &ClientTest::TestPromo},
         {EKey::O, &ClientTest::TestEnemyDead},
         {EKey::B, &ClientTest::TestSpeed},
         {EKey::M, &ClientTest::TestJumpStage},
@@ -78,8 +75,6 @@ void TestManager::BindKeys() {
         {EKey::S, &ClientTest::TestLevelUpOnMousePoint},
         {EKey::W, &ClientTest::TestTutorialStepCompleted},
         {EKey::I, &ClientTest::TestDay},
-        {EKey::Right, &ClientTest::EvolveUp},
-        {EKey::Left, &ClientTest::EvolveDown},
         {EKey::Digit7, &ClientTest::TestDeathTreeFruit},
         {EKey::Space, &ClientTest::TestNumber},
     };

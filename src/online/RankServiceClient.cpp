@@ -177,7 +177,7 @@ Task<std::optional<FetchUserStatusResponse>> RankServiceClient::RetrieveUserStat
 
 // ---- what all reach together
 
-Task<std::optional<FetchRankRewardProgressResponse>> RankServiceClient::RetriveRankRewardProgressAsync() {
+Task<std::optional<FetchRankRewardProgressResponse>> RankServiceClient::RetrieveRankRewardProgressAsync() {
     if (_fetchRankRewardProgress.IsPending()) co_return co_await _fetchRankRewardProgress.JoinAsync();
     const bool isDue = IsDue(_lastRankRewardProgressRequestTime, _settings->minRankRewardProgressFetchTime);
     if (!NetworkManagerClient::GetInstance().IsConnected() || !isDue) co_return std::nullopt;

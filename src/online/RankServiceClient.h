@@ -30,7 +30,7 @@ public:
     Task<std::optional<FetchLeaderboardResponse>> RetrieveLeaderboardAllAsync(UserClient& user);
     /// Of another player.
     Task<std::optional<FetchUserStatusResponse>> RetrieveUserStatus(std::string nickname);
-    Task<std::optional<FetchRankRewardProgressResponse>> RetriveRankRewardProgressAsync();
+    Task<std::optional<FetchRankRewardProgressResponse>> RetrieveRankRewardProgressAsync();
     Task<> AddRankRewardProgressAsync(uint32_t processorId, FlexibleNumber progress) override;
 
     /// The three best, for the next start.

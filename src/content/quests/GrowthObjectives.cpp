@@ -32,7 +32,7 @@ Enhancement* EnhancementQuestObjectives::FindEnhancement() const {
 
 void EnhancementQuestObjectives::Watch() {
     Enhancement* enhancement = FindEnhancement();
-    if (!enhancement) return Log::Error("EnhancementQuestObjectives :: UNVALID EnhancementId: " + std::to_string(GetTargetId()));
+    if (!enhancement) return Log::Error("EnhancementQuestObjectives :: " + GetTargetTag() + " has no enhancement " + std::to_string(GetTargetId()));
     SetCurrentProgress(enhancement->GetLevel());
     _whileActive += enhancement->OnLevelChangedEvent.Add([this, enhancement] { SetCurrentProgress(enhancement->GetLevel()); });
 }

@@ -31,7 +31,7 @@ Promo* WorldQuestObjectives::FindPromo() const {
 void WorldQuestObjectives::Watch() {
     if (IsRank()) {
         Promo* promo = FindPromo();
-        if (!promo) return Log::Error("WorldEnterQuestObjective :: UNVALID");
+        if (!promo) return Log::Error("WorldQuestObjectives :: " + GetTargetTag() + " has no rank that is won in the world " + std::to_string(GetTargetId()));
         SetCurrentProgress(promo->IsClear() ? 1 : 0);
         _whileActive += promo->OnPromoClearEvent.Add([this, promo] { SetCurrentProgress(promo->IsClear() ? 1 : 0); });
     } else if (IsTagOfMany()) {
@@ -44,7 +44,7 @@ void WorldQuestObjectives::Watch() {
         CountDone(entered);
     } else {
         WorldGroupProgress* group = GetTargetWorldEnterGroup();
-        if (!group) return Log::Error("WorldEnterQuestObjective :: UNVALID");
+        if (!group) return Log::Error("WorldQuestObjectives :: there are no worlds called " + GetTargetTag());
         CountDone(group->GetCurrentEnter());
         _whileActive += group->OnEnteredEvent.Add([this] { Add(1); });
     }

@@ -12,6 +12,6 @@ void StatData::OnFieldsRead() const {
 }
 
 void StatSettings::Fields(FieldVisitor& fields) {
-    fields("statPointLocalizedName", _statPointLocalizedName)("statPointIcon", _statPointIcon)("statPointResetCost", _statPointResetCost);
+    fields("statPointIcon", _statPointIcon)("statPointResetCost", _statPointResetCost);
     fields("stats", _stats)("statLevelUpOptions", _statLevelUpOptions)("statPointResetPopup", _statPointResetPopup);
 }

@@ -33,7 +33,6 @@ struct StatData {
 /// All stats that can be trained, and what it costs to begin anew.
 class StatSettings final : public Asset {
 public:
-    const LocalizedString& GetStatPointLocalizedName() const { return _statPointLocalizedName; }
     const Picture* GetStatPointIcon() const { return _statPointIcon; }
     const ItemCostPreset& GetStatPointResetCost() const { return _statPointResetCost; }
     const std::vector<StatData>& GetStats() const { return _stats; }
@@ -44,7 +43,6 @@ public:
     void Fields(FieldVisitor& fields) override;
 
 private:
-    LocalizedString _statPointLocalizedName;
     const Picture* _statPointIcon = nullptr;
     ItemCostPreset _statPointResetCost;
     std::vector<StatData> _stats;

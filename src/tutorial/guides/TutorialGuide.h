@@ -48,7 +48,6 @@ protected:
 
 private:
     void SetState(int32_t state);
-    static const RectTransform* FindGuideQuest();
 
     Ref<Quest> _quest;
     const TutorialStepData& _step;

@@ -62,7 +62,7 @@ Routine UIWorldMenu::RefreshRoutine(Ref<UIPanel> panel) {
     // Whatever comes of it, the page shows what is known.
     RankServiceClient& ranks = RankServiceClient::GetInstance();
     co_await ranks.RetrieveLeaderboardAllAsync(*GetUser());
-    co_await ranks.RetriveRankRewardProgressAsync();
+    co_await ranks.RetrieveRankRewardProgressAsync();
     panel->UpdateUI();
     _loadingGo->SetActive(false);
 }

@@ -161,7 +161,7 @@ void UIWorldMenu_PanelItem::Turn(int by) {
     if (found == worlds.end()) return;
     const auto count = std::ssize(worlds);
     Setup(worlds[static_cast<size_t>((found - worlds.begin() + by + count) % count)]);
-    OnSelcetedChangedEvent();
+    OnSelectedChangedEvent();
 }
 
 void UIWorldMenu_PanelItem::OpenDetail() {

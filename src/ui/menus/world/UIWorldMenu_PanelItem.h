@@ -24,7 +24,7 @@ private:
 class UIWorldMenu_PanelItem final : public UIRow<WorldProgress> {
 public:
     /// The player has turned to another one.
-    Event<> OnSelcetedChangedEvent;
+    Event<> OnSelectedChangedEvent;
 
     void UpdateUI() override;
     /// A button that leads in is quiet while there is no entry left, or nothing to pay it with, and says when there will be.

@@ -41,7 +41,7 @@ void UIWorldMenu_WorldDetail::OnPopupClosed() {
 }
 
 void UIWorldMenu_WorldDetail::Listen(Subscriptions& on) {
-    on += _item->OnSelcetedChangedEvent.Add([this] { Refresh(); });
+    on += _item->OnSelectedChangedEvent.Add([this] { Refresh(); });
     on += ApplicationManager::RegisterEveryMinuteTask([this] { UpdateUI(); });
     on += _enterBtn->GetButton().OnClickedEvent.Add([this] { TryEnter(); });
     on += _skipBtn->GetButton().OnClickedEvent.Add([this] { Skip(); });
