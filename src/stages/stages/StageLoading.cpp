@@ -12,6 +12,7 @@
 #include "stages/progress/StageProgresses.h"
 #include "stages/progress/WorldProgress.h"
 #include "stages/progress/WorldProgresses.h"
+#include "stages/stages/NormalWaveStage.h"
 #include "stages/stages/Stage.h"
 #include "stages/stages/StageGenerator.h"
 #include "stages/stages/StageManager.h"
@@ -64,8 +65,16 @@ void StageManager::SetLoading(bool isLoading) {
     else InputManager::GetInstance().Activate();
 }
 
+bool StageManager::HasBossFallen() const {
+    const auto* stage = dynamic_cast<const NormalWaveStage*>(_currentStage.get());
+    return stage && stage->IsClear() && stage->IsRushWave();
+}
+
 // Nothing in here may throw: the game would be dead, and every later load refused.
 Task<bool> StageManager::PlayAsync(Target target) {
+    _isStageLoading = true;
+    // Menus go on meanwhile.
+    if (HasBossFallen()) co_await Delay(_bossFallDuration);
     SetLoading(true);
     // A death or a timer may have called this, of the very game that is taken down now.
     co_await Delay(0.0);

@@ -22,7 +22,7 @@ SharedState<Event<>> StageManager::OnTimerFinishedEvent;
 
 void StageManager::Fields(FieldVisitor& fields) {
     Singleton::Fields(fields);
-    fields("timeIsUpMessage", _timeIsUpMessage)("treeFallenMessage", _treeFallenMessage)("arrivalMessage", _arrivalMessage);
+    fields("timeIsUpMessage", _timeIsUpMessage)("treeFallenMessage", _treeFallenMessage)("arrivalMessage", _arrivalMessage)("bossFallDuration", _bossFallDuration);
 }
 
 void StageManager::OnCreate() {

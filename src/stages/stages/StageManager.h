@@ -112,11 +112,14 @@ private:
     void SetLoading(bool isLoading);
     /// The first stage of all for whoever has never played.
     static Target GetLastNormalTarget(UserClient& user);
+    bool HasBossFallen() const;
 
     EntitySpawn _timeIsUpMessage;
     EntitySpawn _treeFallenMessage;
     /// Says where he is now.
     EntitySpawn _arrivalMessage;
+    /// Seconds in which a beaten boss is seen to fall, before it goes on.
+    float _bossFallDuration = 0.0f;
 
     const BaseStageGenerator* _stageGenerator = nullptr;
     Ref<Game> _game;
