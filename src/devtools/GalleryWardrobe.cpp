@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "framework/LocalizedTextKey.h"
 #include "framework/NumberTexts.h"
 #include "framework/ui/GameUi.h"
 #include "progression/equipment/Equipment.h"
@@ -87,7 +88,7 @@ void GalleryWardrobe::TakeLevelReward() {
         // They are the player's already.
         if (const std::optional<Rewards> rewards = _chest->RewardTo(level)) return GameUi::Get().OpenRewardPopup(rewards->GetShownRewards());
     }
-    GameUi::Get().ShowMessage({"Message_FailedToAcquireReward", true});
+    GameUi::Get().ShowMessage({LocalizedTextKey::Message_FailedToAcquireReward, true});
 }
 
 void GalleryWardrobe::ShowChest() {

@@ -3,6 +3,7 @@
 #include "content/ContentProgresses.h"
 #include "content/pass/PassGoal.h"
 #include "content/pass/PassProgresses.h"
+#include "framework/LocalizedTextKey.h"
 #include "state/UserClient.h"
 
 static PassProgress* FindPass(const UserClient& user, uint32_t passId) { return user.GetContentProgresses().Get<PassProgresses>().GetPass(passId); }
@@ -39,9 +40,9 @@ bool PassContent::CanReceivePass(UserClient& user, uint32_t passId, EPassRewardT
 
 TryResult PassContent::ReceivePass(UserClient& user, uint32_t passId, EPassRewardType type, int32_t step, int32_t subStep, Rewards& rewards) const {
     PassProgress* pass = FindPass(user, passId);
-    if (!pass || !pass->IsValidStep(step, subStep)) return TryResult::Refused("Pass_CanNOTReceive");
-    if (type == EPassRewardType::Premium && !pass->IsPremium(step)) return TryResult::Refused("Pass_RequiredPremium");
-    if (!CanReceive(*pass, type, step, subStep)) return TryResult::Refused("Pass_CanNOTReceive");
+    if (!pass || !pass->IsValidStep(step, subStep)) return TryResult::Refused(LocalizedTextKey::Pass_CanNOTReceive);
+    if (type == EPassRewardType::Premium && !pass->IsPremium(step)) return TryResult::Refused(LocalizedTextKey::Pass_RequiredPremium);
+    if (!CanReceive(*pass, type, step, subStep)) return TryResult::Refused(LocalizedTextKey::Pass_CanNOTReceive);
     rewards = Receive(*pass, type, step, subStep);
     return TryResult::Done();
 }
@@ -56,7 +57,7 @@ TryResult PassContent::ReceivePassAll(UserClient& user, uint32_t passId, Rewards
             if (CanReceive(*pass, type, i / subSteps, i % subSteps)) rewards.MergeRewards(Receive(*pass, type, i / subSteps, i % subSteps));
         }
     }
-    return {rewards.GetRewardCount() > 0, {"Pass_CanNOTReceive", true}};
+    return {rewards.GetRewardCount() > 0, {LocalizedTextKey::Pass_CanNOTReceive, true}};
 }
 
 // ---- the premium side

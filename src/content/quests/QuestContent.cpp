@@ -37,5 +37,5 @@ TryResult QuestContent::ClearQuests(const std::vector<Quest*>& quests, Rewards& 
             rewards.MergeRewards(*paid);
         }
     }
-    return cleared > 0 ? TryResult::Done() : TryResult::Refused(std::string(LocalizedTextKey::Quest_ClearFailed));
+    return cleared > 0 ? TryResult::Done() : TryResult::Refused(LocalizedTextKey::Quest_ClearFailed);
 }

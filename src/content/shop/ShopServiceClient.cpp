@@ -162,7 +162,7 @@ void ShopServiceClient::HandleBuyCompleted(const Purchase& purchase, EBuyResult 
 void ShopServiceClient::Buy(UserClient& user, const ProductCost& cost, BuyCallback callback) {
     if (!CheckConnected(callback)) return;
     const auto answer = [callback = std::move(callback)](EBuyResult result) {
-        if (callback) callback({result, {std::string(LocalizedTextKey::Common_NotEnough), true}});
+        if (callback) callback({result, {LocalizedTextKey::Common_NotEnough, true}});
     };
     if (cost.costType != EProductCostType::RewardedAd) return answer(EBuyResult::Fail);
     AdServiceClient::GetInstance().ShowAd(user, cost.rewardedAd.GetRewardedAdId(),

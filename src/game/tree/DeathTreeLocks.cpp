@@ -1,11 +1,12 @@
 #include "game/tree/DeathTreeLocks.h"
 
+#include "framework/LocalizedTextKey.h"
 #include "game/tree/DeathTree.h"
 #include "progression/growth/EvolutionSystem.h"
 #include "progression/growth/LevelSystem.h"
 #include "state/UserClient.h"
 
-UITextArgs DeathTreeLevelLock::GetUnlockText() const { return MakeText("Message_DeathTreeLevelUnlock", "Level", GetGoal()); }
+UITextArgs DeathTreeLevelLock::GetUnlockText() const { return MakeText(LocalizedTextKey::Message_DeathTreeLevelUnlock, "Level", GetGoal()); }
 
 bool DeathTreeLevelLock::IsMet() const {
     const UserClient* user = UserClient::GetLocal();
@@ -18,7 +19,7 @@ Subscription DeathTreeLevelLock::Watch() {
 }
 
 int64_t DeathTreeEvolutionLevelLock::GetEvolutionLevel() const { return GetSettings().GetGoals().empty() ? GetSettings().GetDeathTreeEvolutionLevel() : GetGoal(); }
-UITextArgs DeathTreeEvolutionLevelLock::GetUnlockText() const { return MakeText("Message_DeathTreeEvolutionLevelUnlock", "EvolutionLevel", GetEvolutionLevel()); }
+UITextArgs DeathTreeEvolutionLevelLock::GetUnlockText() const { return MakeText(LocalizedTextKey::Message_DeathTreeEvolutionLevelUnlock, "EvolutionLevel", GetEvolutionLevel()); }
 
 bool DeathTreeEvolutionLevelLock::IsMet() const {
     const UserClient* user = UserClient::GetLocal();

@@ -50,7 +50,7 @@ UITextArgs UnitStatAbility::GetDisplayLocalizedName(int32_t level) const {
 
 UITextArgs UnitStatAbility::GetDisplayDescription(int32_t level) const {
     const double value = GetValueAt(level);
-    UITextArgs text(std::string(LocalizedTextKey::Attribute_BuffValue), true);
+    UITextArgs text(LocalizedTextKey::Attribute_BuffValue, true);
     text.ParameterValues["AttributeName"] = GetData().GetAttributeData()->GetLocalizedName().strKey;
     text.ParameterValues["NewLine"] = "";
     text.ParameterValues["AttributeValue"] = (value > 0.0 ? "+" : "") + StringUtils::ToPercentStringUntilDecimalPoint(value, 3);

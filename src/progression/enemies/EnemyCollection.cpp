@@ -36,7 +36,7 @@ TryResult EnemyCollection::LevelUpCollectionAll() {
     for (const auto& [id, item] : _itemIdToCollection) {
         while (item->IsUnlocked() && item->LevelUp()) ++count;
     }
-    if (count == 0) return TryResult::Refused(std::string(LocalizedTextKey::Collection_LevelUpFailed));
+    if (count == 0) return TryResult::Refused(LocalizedTextKey::Collection_LevelUpFailed);
     OnLevelUpAllEvent(count);
     return TryResult::Done();
 }

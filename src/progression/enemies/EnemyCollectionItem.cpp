@@ -27,7 +27,7 @@ void EnemyCollectionItem::AddAmount(int32_t amount) {
 
 // ---- levels
 
-static TryResult Refuse() { return TryResult::Refused(std::string(LocalizedTextKey::Collection_LevelUpFailed)); }
+static TryResult Refuse() { return TryResult::Refused(LocalizedTextKey::Collection_LevelUpFailed); }
 
 TryResult EnemyCollectionItem::LevelUp() {
     if (IsMaxLevel() || _amount < GetCurrentMaxAmount()) return Refuse();
@@ -39,7 +39,7 @@ TryResult EnemyCollectionItem::LevelUp() {
 TryResult EnemyCollectionItem::LevelUpImmediately() {
     if (IsMaxLevel() || CanLevelUp() || !_data.immediateLevelUpCost.item) return Refuse();
     InventoryItem* payment = _user.GetInventory().GetInventoryItemById(_data.immediateLevelUpCost.item->GetId());
-    if (!payment || !payment->Spend(_data.immediateLevelUpCost.amount.GetValueAt(_level))) return TryResult::Refused(std::string(LocalizedTextKey::Common_NotEnough));
+    if (!payment || !payment->Spend(_data.immediateLevelUpCost.amount.GetValueAt(_level))) return TryResult::Refused(LocalizedTextKey::Common_NotEnough);
     ChangeLevel(_level + 1);
     return TryResult::Done();
 }

@@ -28,12 +28,12 @@ EquipmentSlot* Equipments::FindEquipmentSlot(const std::function<bool(const Equi
 bool Equipments::IsOfType(const IEquipment& equipment) const { return typeid(equipment) == _equipmentType; }
 
 TryResult Equipments::CanEquip(const IEquipment* equipment) const {
-    if (!equipment || !equipment->IsUnlocked() || !IsOfType(*equipment)) return TryResult::Refused(std::string(LocalizedTextKey::Item_EquipFailed));
+    if (!equipment || !equipment->IsUnlocked() || !IsOfType(*equipment)) return TryResult::Refused(LocalizedTextKey::Item_EquipFailed);
     return TryResult::Done();
 }
 
 TryResult Equipments::Equip(IEquipment* equipment, int32_t slot) {
-    const TryResult refused = TryResult::Refused(std::string(LocalizedTextKey::Item_EquipFailed));
+    const TryResult refused = TryResult::Refused(LocalizedTextKey::Item_EquipFailed);
     if (!*IsGlobalEnabled) return refused;
     if (equipment && equipment->IsEquipped()) return TryResult::Done();
     if (!CanEquip(equipment) || !IsValidSlot(slot) || !equipment->IsEquipableSlot(slot) || !_slots[slot].IsUnlocked()) return refused;
@@ -50,7 +50,7 @@ TryResult Equipments::Equip(IEquipment* equipment, int32_t slot) {
 TryResult Equipments::Unequip(int32_t slot) {
     IEquipment* equipment = GetEquipment(slot);
     if (!*IsGlobalEnabled || !equipment || !_slots[slot].IsUnlocked() || !equipment->IsUnlocked() || !equipment->IsEquipped()) {
-        return TryResult::Refused(std::string(LocalizedTextKey::Item_UnequipFailed));
+        return TryResult::Refused(LocalizedTextKey::Item_UnequipFailed);
     }
     TakeOff(_slots[slot]);
     OnEquipChangedEvent(slot, nullptr, equipment);

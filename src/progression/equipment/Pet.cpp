@@ -57,5 +57,5 @@ Pet::Info Pet::GetInfo() const {
 
 std::vector<ItemFact> Pet::GetFacts() const {
     const std::string seconds = StringUtils::ToStringUntilDecimalPoint(GetInfo().Stats.LifeSpan, 3);
-    return {{"Pet_SummonCost", {std::to_string(_petData.GetSummonCost().cadaver), false}}, {"Pet_LifeSpan", {std::string(LocalizedTextKey::Common_Second), true, {{"Seconds", seconds}}}}};
+    return {{"Pet_SummonCost", {std::to_string(_petData.GetSummonCost().cadaver), false}}, {"Pet_LifeSpan", {LocalizedTextKey::Common_Second, true, {{"Seconds", seconds}}}}};
 }

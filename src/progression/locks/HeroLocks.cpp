@@ -28,7 +28,7 @@ Promo* HeroPromoLock::FindPromo() const {
 
 UITextArgs HeroPromoLock::GetUnlockText() const {
     const Promo* promo = FindPromo();
-    return {std::string(LocalizedTextKey::Message_PromoUnlock), true, {{"Promo", promo ? promo->GetLocalizedName().strKey : ""}}};
+    return {LocalizedTextKey::Message_PromoUnlock, true, {{"Promo", promo ? promo->GetLocalizedName().strKey : ""}}};
 }
 
 bool HeroPromoLock::IsMet() const {

@@ -28,7 +28,7 @@ UITextArgs ItemSkill::GetDescription() const {
 
 std::vector<ItemFact> ItemSkill::GetFacts() const {
     const std::string seconds = StringUtils::ToStringUntilDecimalPoint(_skillData.GetBaseStats().GetTotalCooldownTime(), 3);
-    return {{"Skill_Cooldown", {std::string(LocalizedTextKey::Common_Second), true, {{"Seconds", seconds}}}}};
+    return {{"Skill_Cooldown", {LocalizedTextKey::Common_Second, true, {{"Seconds", seconds}}}}};
 }
 
 // ---- as an item

@@ -42,13 +42,13 @@ TryResult WorldProgress::IsEnterAllowed() const {
     // A menu that was open at midnight still shows it.
     if (!CanEnter()) return {};
     if (_data.GetEnterLimitation() == EEnterLimitation::DailyLimited && _enterGroup && !_enterGroup->HasEntryLeft())
-        return TryResult::Refused(std::string(LocalizedTextKey::Message_World_MaxEnterExceed));
+        return TryResult::Refused(LocalizedTextKey::Message_World_MaxEnterExceed);
     if (_data.GetEnterLimitation() == EEnterLimitation::Cost) {
-        if (!_user.GetInventory().CanPay(_data.GetEnterCost().GetItemCost(0))) return TryResult::Refused(std::string(LocalizedTextKey::Message_NotEnoughTicket));
+        if (!_user.GetInventory().CanPay(_data.GetEnterCost().GetItemCost(0))) return TryResult::Refused(LocalizedTextKey::Message_NotEnoughTicket);
     }
     const std::string& time = _data.GetEnterableTime();
     if (time.empty() || TimeUtils::IsTimeInbound(TimeUtils::Now(), time)) return TryResult::Done();
-    return {false, {std::string(LocalizedTextKey::Message_World_OpensAt), true, {{"Time", time.substr(0, time.find('~'))}}}};
+    return {false, {LocalizedTextKey::Message_World_OpensAt, true, {{"Time", time.substr(0, time.find('~'))}}}};
 }
 
 bool WorldProgress::CanEnter() const { return _data.IsEnterableOn(TimeUtils::GetNowDayOfWeek()); }

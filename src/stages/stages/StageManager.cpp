@@ -58,7 +58,7 @@ TryResult StageManager::Check(UserClient& user, uint32_t worldId, int32_t diffic
     if (const WorldProgress* loaded = WorldManager::GetInstance().GetLoadedWorld()) {
         const std::vector<EStageType> allowed = loaded->GetChangeAllowedStageTypes();
         if (std::ranges::find(allowed, stageData.stageType) == allowed.end())
-            return TryResult::Refused(std::string(LocalizedTextKey::Message_CanNOTChangeInDungeon));
+            return TryResult::Refused(LocalizedTextKey::Message_CanNOTChangeInDungeon);
     }
     target = {world, difficulty, step};
     if (TestSwitches::Get().noLimitation) return TryResult::Done();
@@ -96,13 +96,13 @@ void StageManager::OnUpdate() {
 // ---- rewards without playing
 
 TryResult StageManager::SkipStage(UserClient& user, uint32_t worldId) {
-    const TryResult refused = TryResult::Refused(std::string(LocalizedTextKey::Message_FailedToSkipStage));
+    const TryResult refused = TryResult::Refused(LocalizedTextKey::Message_FailedToSkipStage);
     WorldProgress* world = user.GetWorldProgresses().GetWorldProgress(worldId);
     if (_isStageLoading || !world || !world->IsUnlocked() || !world->CanSkip()) return refused;
     if (const WorldProgress* loaded = WorldManager::GetInstance().GetLoadedWorld()) {
         const bool isInDungeon = _stageGenerator && _stageGenerator->GetStageType() != EStageType::Normal;
         if (isInDungeon && world->GetData().GetStageType() != EStageType::Normal)
-            return TryResult::Refused(std::string(LocalizedTextKey::Message_CanNOTChangeInDungeon));
+            return TryResult::Refused(LocalizedTextKey::Message_CanNOTChangeInDungeon);
         if (loaded == world) return refused;
     }
     const BaseStageGenerator& generator = world->GetData().GetStageGenerator();

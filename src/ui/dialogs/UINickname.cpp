@@ -67,7 +67,7 @@ Routine UINickname::SetNicknameRoutine() {
 }
 
 Routine UINickname::CloseRoutine() {
-    GameUi::Get().ShowMessage({std::string(LocalizedTextKey::Common_NetworkDisconnect), true});
+    GameUi::Get().ShowMessage({LocalizedTextKey::Common_NetworkDisconnect, true});
     co_await Seconds(DisconnectCloseDelay);
     UIPopup::Of(GetObject()).Close();
 }

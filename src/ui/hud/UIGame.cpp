@@ -8,6 +8,7 @@
 #include "engine/core/SharedState.h"
 #include "engine/ui/Texts.h"
 #include "framework/entities/EntityManager.h"
+#include "framework/LocalizedTextKey.h"
 #include "framework/ui/GameUi.h"
 #include "progression/equipment/PetStatus.h"
 #include "progression/growth/LevelSystem.h"
@@ -204,7 +205,7 @@ void UIGame::UpdateModes() {
     ShowCameraZoom();
 }
 
-void UIGame::ShowStageAuto(bool isOn) { _autoChallengeTxt->SetText(isOn ? "Stage_AutoChallengeEnabled" : "Stage_AutoChallengeDisabled", true); }
+void UIGame::ShowStageAuto(bool isOn) { _autoChallengeTxt->SetText(isOn ? LocalizedTextKey::Stage_AutoChallengeEnabled : LocalizedTextKey::Stage_AutoChallengeDisabled, true); }
 
 void UIGame::HandleStageAutoToggled(bool isOn) {
     ShowStageAuto(isOn);

@@ -1,5 +1,6 @@
 #include "ui/menus/character/UIPetMenu_PetEvolution.h"
 
+#include "framework/LocalizedTextKey.h"
 #include "progression/items/Inventory.h"
 #include "progression/items/ItemManager.h"
 #include "progression/items/ItemProcessorClient.h"
@@ -25,7 +26,7 @@ void UIPetMenu_PetEvolution::UpdateUI() {
         int64_t MaxAmount;
         const Picture* Icon;
     };
-    std::vector<Material> materials{{{"Item_AwakeningLevel", true}, pet.GetAwakening(), pet.GetMaxAwakening(), nullptr}};
+    std::vector<Material> materials{{{LocalizedTextKey::Item_AwakeningLevel, true}, pet.GetAwakening(), pet.GetMaxAwakening(), nullptr}};
     for (const ItemCostPreset& preset : pet.GetCurrentEvolutionPreset().evolutionCosts) {
         const ItemCost cost = preset.GetItemCost(0);
         const InventoryItem* owned = pet.GetUser().GetInventory().FindMeansOf(cost);

@@ -48,7 +48,7 @@ Routine UIChatService::ConnectRoutine() {
     _loadingGo->SetActive(true);
     const std::optional<ConnectChatResponse> response = co_await ChatServiceClient::GetInstance().ConnectChatAsync();
     _loadingGo->SetActive(false);
-    if (!response) GameUi::Get().ShowMessage({std::string(LocalizedTextKey::Common_NetworkDisconnect), true});
+    if (!response) GameUi::Get().ShowMessage({LocalizedTextKey::Common_NetworkDisconnect, true});
     // What was said before, as far as it is known.
     if (const ChatRoom* room = GetUser()->GetChats().GetChatRoom()) _chats = room->GetChatHistroy();
     ShowChats(true);

@@ -1,5 +1,6 @@
 #include "ui/menus/chests/UIChestMenu_ChestDetail.h"
 
+#include "framework/LocalizedTextKey.h"
 #include "progression/items/ItemManager.h"
 #include "records/values/StringUtils.h"
 
@@ -30,7 +31,7 @@ void UIChestMenu_ChestDetail::Show(int32_t level) {
 }
 
 void UIChestMenu_ChestDetail::UpdateUI() {
-    _levelTxt->SetText("ChestLevel_Name", true, {{"Level", std::to_string(_targetLevel + 1)}});
+    _levelTxt->SetText(LocalizedTextKey::ChestLevel_Name, true, {{"Level", std::to_string(_targetLevel + 1)}});
     int32_t grade = 0;
     for (UIChestDetail_PanelRate* rate : _spawnRateContainer->GetComponentsOfChildren<UIChestDetail_PanelRate>()) {
         rate->Setup(ItemManager::GetGradeKey(grade), ItemManager::GetGradeTextColor(grade),

@@ -8,6 +8,7 @@
 #include "engine/audio/SoundClip.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Interface.h"
+#include "framework/LocalizedTextKey.h"
 #include "progression/rewards/Chest.h"
 #include "progression/rewards/ChestData.h"
 #include "ui/hud/UIGame.h"
@@ -68,7 +69,7 @@ void UIChestMenu_ChestOpen::UpdateUI() {
     _open->SetPicture(chest.GetData().GetOpenIcon());
     _gems->Setup(*GetUser());
     _gems->UpdateUI();
-    _levelTxt->SetText("Chest_OpenLevel", true, {{"Name", _product->GetData().localizedName.strKey}, {"Level", std::to_string(chest.GetDisplayLevel())}});
+    _levelTxt->SetText(LocalizedTextKey::Chest_OpenLevel, true, {{"Name", _product->GetData().localizedName.strKey}, {"Level", std::to_string(chest.GetDisplayLevel())}});
     UIChestMenu_ChestPanelItem::ShowLevel(chest, *_levelBar);
     _chestOpenBtns->Setup(*GetUser(), *_product, GetOpenMultiplier());
 }

@@ -1,6 +1,7 @@
 #include "ui/menus/chests/UIChestMenu_ChestPanelItem.h"
 
 #include "content/shop/ShopServiceClient.h"
+#include "framework/LocalizedTextKey.h"
 #include "progression/rewards/ChestData.h"
 #include "ui/menus/chests/UIChestMenu.h"
 #include "ui/panels/UIPanel.h"
@@ -14,7 +15,7 @@ void UIChestMenu_ChestPanelItem::ShowLevel(const Chest& chest, UISlicedBar& bar)
 void UIChestMenu_ChestPanelItem::UpdateUI() {
     GetObject().SetName(GetThing().GetData().localizedName.str);
     _nameTxt->SetText(GetThing().GetData().localizedName.strKey, true);
-    _levelTxt->SetText("ChestLevel_Name", true, {{"Level", std::to_string(GetChest().GetDisplayLevel())}});
+    _levelTxt->SetText(LocalizedTextKey::ChestLevel_Name, true, {{"Level", std::to_string(GetChest().GetDisplayLevel())}});
     _skyImg->SetPicture(GetChest().GetData().GetSky());
     _chestIconImg->SetPicture(GetChest().GetData().GetSmallIcon());
     ShowLevel(GetChest(), *_levelBar);

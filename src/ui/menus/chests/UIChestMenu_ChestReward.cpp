@@ -1,5 +1,6 @@
 #include "ui/menus/chests/UIChestMenu_ChestReward.h"
 
+#include "framework/LocalizedTextKey.h"
 #include "progression/items/ItemManager.h"
 #include "progression/rewards/ChestData.h"
 #include "progression/rewards/RewardClient.h"
@@ -31,7 +32,7 @@ void UIChestMenu_ChestReward::Receive() {
 
 void UIChestMenu_ChestReward::UpdateUI() {
     const Chest& chest = GetThing();
-    _levelTxt->SetText("ChestLevel_Name", true, {{"Level", std::to_string(_targetLevel + 1)}});
+    _levelTxt->SetText(LocalizedTextKey::ChestLevel_Name, true, {{"Level", std::to_string(_targetLevel + 1)}});
     // Of several it is one, by chance: a picture stands for all of them.
     const Rewards rewards = chest.GetLevelRewardsAt(_targetLevel);
     const RewardClient& first = rewards.GetRewardByIndex(0);

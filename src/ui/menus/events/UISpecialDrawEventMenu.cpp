@@ -1,13 +1,14 @@
 #include "ui/menus/events/UISpecialDrawEventMenu.h"
 
 #include "content/events/EventProgresses.h"
+#include "framework/LocalizedTextKey.h"
 #include "framework/ui/GameUi.h"
 #include "state/UserClient.h"
 #include "ui/popups/UIPopup.h"
 
 bool UISpecialDrawEventMenu_Panel::ShowReceived(const std::optional<Rewards>& rewards) {
     if (rewards) GameUi::Get().OpenRewardPopup(rewards->GetShownRewards());
-    else GameUi::Get().ShowMessage({"Message_FailedToAcquireReward", true});
+    else GameUi::Get().ShowMessage({LocalizedTextKey::Message_FailedToAcquireReward, true});
     return rewards.has_value();
 }
 

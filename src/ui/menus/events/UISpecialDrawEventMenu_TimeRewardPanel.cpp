@@ -1,6 +1,7 @@
 #include "ui/menus/events/UISpecialDrawEventMenu_TimeRewardPanel.h"
 
 #include "app/ApplicationManager.h"
+#include "framework/LocalizedTextKey.h"
 #include "ui/widgets/ScrollRectExtension.h"
 
 #include <fmt/format.h>
@@ -58,7 +59,7 @@ Routine UISpecialDrawEventMenu_TimeRewardPanel::ScrollRoutine() {
 void UISpecialDrawEventMenu_Day::Setup(int32_t day, bool isOpen, bool isChosen) {
     _day = day;
     GetObject().SetName("Day" + std::to_string(day));
-    _dayTxt->SetText("DailyReward_Day", true, {{"Day", std::to_string(day)}});
+    _dayTxt->SetText(LocalizedTextKey::DailyReward_Day, true, {{"Day", std::to_string(day)}});
     _dimmed->SetActive(!isOpen);
     _toggle->SetUsable(isOpen);
     if (isChosen) _toggle->SetOnSilently(true);
@@ -82,7 +83,7 @@ void UISpecialDrawEventMenu_TimeRewardPanelItem::UpdateUI() {
     const bool isAchieved = GetProgress().IsTimeRewardAchieved(flag);
     const bool isReceived = GetProgress().IsTimeRewardReceived(flag);
     GetObject().SetName(fmt::format("Minute{}", _reward->TimeMinute));
-    _timeTxt->SetText("Time_Minute", true, {{"Minute", fmt::format("{}", _reward->TimeMinute)}});
+    _timeTxt->SetText(LocalizedTextKey::Time_Minute, true, {{"Minute", fmt::format("{}", _reward->TimeMinute)}});
     _achieved->SetActive(isAchieved);
     ShowReward(*_reward->RewardItem, _reward->RewardAmount);
     ShowState(isAchieved, isReceived);

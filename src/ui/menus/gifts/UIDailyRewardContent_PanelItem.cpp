@@ -1,10 +1,11 @@
 #include "ui/menus/gifts/UIDailyRewardContent_PanelItem.h"
 
 #include "engine/animation/Tweens.h"
+#include "framework/LocalizedTextKey.h"
 
 void UIDailyRewardContent_PanelItem::Setup(int32_t day, std::shared_ptr<const IReward> reward, bool isReceived) {
     GetObject().SetName("Day" + std::to_string(day));
-    _dayTxt->SetText("DailyReward_Day", true, {{"Day", std::to_string(day)}});
+    _dayTxt->SetText(LocalizedTextKey::DailyReward_Day, true, {{"Day", std::to_string(day)}});
     _rewardSlot->Setup(std::move(reward), false);
     _rewardSlot->UpdateUI();
     _dimmed->SetActive(isReceived);

@@ -1,5 +1,6 @@
 #include "ui/menus/items/UIEquipmentDetail.h"
 
+#include "framework/LocalizedTextKey.h"
 #include "framework/ui/GameUi.h"
 #include "progression/equipment/Equipments.h"
 #include "progression/equipment/Pet.h"
@@ -82,7 +83,7 @@ void UIEquipmentDetail::UpdateUI() {
     ShowPrice(*_synthesizeBtn, isOwned && item.IsSynthesizable(), {&item.GetItemData(), Item::SynthesisAmount});
     _buttons->SetActive(isOwned);
     _equipBtn->GetObject().SetActive(isOwned);
-    _equipBtn->GetTxt()->SetText(item.IsEquipped() ? "Item_Unequip" : "Item_Equip", true);
+    _equipBtn->GetTxt()->SetText(item.IsEquipped() ? LocalizedTextKey::Item_Unequip : LocalizedTextKey::Item_Equip, true);
     _showPotentialBtn->GetObject().SetActive(isOwned && item.HasPotentialAbility());
     const auto* pet = dynamic_cast<const Pet*>(&item);
     _evolutionBtn->GetObject().SetActive(isOwned && pet && pet->GetNextEvolutionPreset());

@@ -1,6 +1,7 @@
 #include "ui/menus/mail/UIPostMenu.h"
 
 #include "engine/ui/Texts.h"
+#include "framework/LocalizedTextKey.h"
 #include "framework/ui/GameUi.h"
 #include "online/PostBox.h"
 #include "online/PostServiceClient.h"
@@ -30,11 +31,11 @@ void UIPostMenu_PanelItem::UpdateUI() {
 }
 
 void UIPostMenu_PanelItem::UpdateExpiration() {
-    if (TimeUtils::IsTimeMax(GetValue().ExpirationTime)) return _expirationTxt->SetText("Post_Expiration_Permanent", true);
+    if (TimeUtils::IsTimeMax(GetValue().ExpirationTime)) return _expirationTxt->SetText(LocalizedTextKey::Post_Expiration_Permanent, true);
     static constexpr int HoursPerDay = 24;
     const int hours = std::max(0, static_cast<int>((GetValue().ExpirationTime - TimeUtils::Now()) / 3600.0));
     const int days = hours / HoursPerDay;
-    _expirationTxt->SetText(days > 0 ? "Post_Expiration_DayHour" : "Post_Expiration_Hour", true,
+    _expirationTxt->SetText(days > 0 ? "Post_Expiration_DayHour" : LocalizedTextKey::Post_Expiration_Hour, true,
                             {{"Day", std::to_string(days)}, {"Hour", std::to_string(std::max(1, hours % HoursPerDay))}});
 }
 

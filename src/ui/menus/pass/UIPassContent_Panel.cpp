@@ -78,7 +78,7 @@ void UIPassContent_Panel::UpdateOfferUI() {
     }
     const PassGoal& goal = GetPass().GetGoal();
     _premiumRewardNameTxt->SetText(product->localizedName.strKey, true);
-    _premiumRewardLevelTxt->SetText(std::string(LocalizedTextKey::World_StartToEndStage), true,
+    _premiumRewardLevelTxt->SetText(LocalizedTextKey::World_StartToEndStage, true,
                                     {{"StartStage", std::to_string(goal.GetGoal(step, 0))}, {"EndStage", std::to_string(goal.GetGoal(step, data.subStepPerStep - 1))}});
     _premiumRewardRewardTxt->SetText("Pass_PremiumRewardDes", true, {{"Amount", std::to_string(amount)}});
     const bool isBuyable = ShopServiceClient::GetInstance().IsProductBuyable(*GetUser(), product->GetId());

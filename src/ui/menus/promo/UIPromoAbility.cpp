@@ -1,5 +1,6 @@
 #include "ui/menus/promo/UIPromoAbility.h"
 
+#include "framework/LocalizedTextKey.h"
 #include "framework/ui/AlertTags.h"
 #include "framework/ui/GameUi.h"
 #include "progression/growth/PromoAbility.h"
@@ -46,7 +47,7 @@ void UIPromoAbility_PanelSlot::UpdateUI() {
     _tierIconImg->SetPicture(promo.GetTierIcon());
     _tierTxt->SetText(promo.GetLocalizedName().strKey, true);
     const auto& ability = slot.GetPromoAbility();
-    _abilityTxt->SetText(ability ? ability->Ability->GetDisplayDescription(ability->Ability->GetLevel()) : UITextArgs("Promo_NoAbility", true));
+    _abilityTxt->SetText(ability ? ability->Ability->GetDisplayDescription(ability->Ability->GetLevel()) : UITextArgs(LocalizedTextKey::Promo_NoAbility, true));
     _abilityTxt->GetLabel().SetColor(ability ? ItemManager::GetGradeTextColor(ability->Grade) : Color());
     _lockToggle->SetUsable(slot.IsUnlocked());
     _lockToggle->SetOnSilently(GetPresetSlot().IsLocked());

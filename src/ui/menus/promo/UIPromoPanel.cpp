@@ -1,5 +1,6 @@
 #include "ui/menus/promo/UIPromoPanel.h"
 
+#include "framework/LocalizedTextKey.h"
 #include "framework/ui/GameUi.h"
 #include "progression/growth/Promos.h"
 #include "progression/growth/PromoSettings.h"
@@ -20,7 +21,7 @@ void UIPromoPanelItem::UpdateUI() {
     _bossIconImg->SetPicture(promo.GetData().bossIcon);
     _nameTxt->SetText(promo.GetLocalizedName().strKey, true);
     _desTxt->SetText(promo.GetData().localizedDes.strKey, true);
-    _challengeBtn->GetTxt()->SetText(promo.IsClear() ? "Promo_Clear" : GetOuter<UIPromoPanel>().GetChallengeText(), true);
+    _challengeBtn->GetTxt()->SetText(promo.IsClear() ? LocalizedTextKey::Promo_Clear : GetOuter<UIPromoPanel>().GetChallengeText(), true);
     _challengeBtn->SetUsable(promo.CanBeChallenged());
     _lock->SetLock(promo.GetChallengeLock());
     _lock->UpdateUI();

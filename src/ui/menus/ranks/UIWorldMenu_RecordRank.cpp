@@ -1,6 +1,7 @@
 #include "ui/menus/ranks/UIWorldMenu_RecordRank.h"
 
 #include "engine/core/EnumNames.h"
+#include "framework/LocalizedTextKey.h"
 #include "progression/rewards/RewardClient.h"
 #include "progression/rewards/RewardManager.h"
 #include "ui/panels/UITab.h"
@@ -13,7 +14,7 @@ void UIWorldMenu_RecordRank_RewardPanelItem::UpdateUI() {
     const RecordRankReward& reward = GetValue();
     const std::string start = std::to_string(reward.StartRank);
     if (reward.EndRank > reward.StartRank) _rankTxt->SetText("Rank_UnitRange", true, {{"Start", start}, {"End", std::to_string(reward.EndRank)}});
-    else _rankTxt->SetText(reward.EndRank == 0 ? "Rank_UnitUnder" : "Rank_Unit", true, {{"Rank", start}});
+    else _rankTxt->SetText(reward.EndRank == 0 ? "Rank_UnitUnder" : LocalizedTextKey::Rank_Unit, true, {{"Rank", start}});
     _rewardSlot->UpdateUI(RewardManager::NewRewardFrom(reward.Reward.id, reward.Reward.amount));
 }
 

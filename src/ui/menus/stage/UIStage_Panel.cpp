@@ -1,6 +1,7 @@
 #include "ui/menus/stage/UIStage_Panel.h"
 
 #include "engine/ui/RectTransform.h"
+#include "framework/LocalizedTextKey.h"
 #include "framework/ui/GameUi.h"
 #include "progression/items/ItemData.h"
 #include "progression/items/ItemManager.h"
@@ -55,7 +56,7 @@ void UIStage_PanelItem::UpdateUI() {
     _stageTxt->GetObject().SetActive(generator != nullptr);
     if (!generator) return;
     const StageData& stage = generator->GetStageData();
-    _stageTxt->SetText("World_StartToEndStage", true, {{"StartStage", std::to_string(stage.startStep)}, {"EndStage", std::to_string(stage.endStep)}});
+    _stageTxt->SetText(LocalizedTextKey::World_StartToEndStage, true, {{"StartStage", std::to_string(stage.startStep)}, {"EndStage", std::to_string(stage.endStep)}});
 }
 
 /// None where nothing falls that has a grade.
@@ -157,7 +158,7 @@ void UIStage_Panel::UpdateRange() {
     UpdateButton();
 }
 
-void UIStage_Panel::UpdateButton() { _enterBtn->GetTxt()->SetText("World_Enter", true, {{"Stage", std::to_string(int(_stageSlider->GetValue()))}}); }
+void UIStage_Panel::UpdateButton() { _enterBtn->GetTxt()->SetText(LocalizedTextKey::World_Enter, true, {{"Stage", std::to_string(int(_stageSlider->GetValue()))}}); }
 
 void UIStage_Panel::ScrollTo(const WorldProgress& world) { StartRoutine(ScrollRoutine(&world)); }
 

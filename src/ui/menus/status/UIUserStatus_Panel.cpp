@@ -1,5 +1,6 @@
 #include "ui/menus/status/UIUserStatus_Panel.h"
 
+#include "framework/LocalizedTextKey.h"
 #include "game/fruits/FruitData.h"
 #include "game/tree/DeathTree.h"
 #include "game/tree/DeathTreeData.h"
@@ -81,7 +82,7 @@ void UIUserStatus_HeroPanel::UpdateUI() {
     ShowSecret({&*_equipmentContainer, &*_skillContainer, &*_petContainer});
 }
 
-void UIUserStatus_HeroPanel::HandleDetailClicked() { OpenDetail("UserStatus_Detail_HeroTitle", GetUser()->GetHero().GetHeroStats()); }
+void UIUserStatus_HeroPanel::HandleDetailClicked() { OpenDetail(LocalizedTextKey::UserStatus_Detail_HeroTitle, GetUser()->GetHero().GetHeroStats()); }
 
 // ---- the death tree
 
@@ -101,4 +102,4 @@ void UIUserStatus_DeathTreePanel::UpdateUI() {
     ShowSecret({&*_branchContainer, &*_bodyContainer, &*_rootContainer});
 }
 
-void UIUserStatus_DeathTreePanel::HandleDetailClicked() { OpenDetail("UserStatus_Detail_DeathTreeTitle", GetUser()->Get<DeathTree>().GetDeathTreeStats()); }
+void UIUserStatus_DeathTreePanel::HandleDetailClicked() { OpenDetail(LocalizedTextKey::UserStatus_Detail_DeathTreeTitle, GetUser()->Get<DeathTree>().GetDeathTreeStats()); }

@@ -1,5 +1,6 @@
 #include "ui/menus/tree/UIDeathTreeMenu_OldEvolutionPanel.h"
 
+#include "framework/LocalizedTextKey.h"
 #include "game/fruits/Fruit.h"
 #include "game/tree/DeathTree.h"
 #include "game/tree/DeathTreeManager.h"
@@ -42,7 +43,7 @@ void UIDeathTreeMenu_OldEvolutionPanel::Listen(Subscriptions& on) {
     for (const Ref<UIGame_EquipmentSlot>& slot : _fruits->GetSlotAll()) on += slot->OnEquipmentClickedEvent.Add([](UIGame_EquipmentSlot& clicked) { LeadToFruits(clicked); });
     on += tree.GetEvolutionSystem().OnEvolvedEvent.Add([this] { UpdateUI(); });
     on += tree.GetLevelSystem().OnExpChangedEvent.Add([this] { UpdateExpUI(); });
-    on += _promoAbilityBtn->GetButton().OnClickedEvent.Add([this] { UIPromoAbility::Open(_promoAbilityPopupSpawn, GetUser(), DeathTreeManager::GetInstance(), "Promo_Ability_DeathTree"); });
+    on += _promoAbilityBtn->GetButton().OnClickedEvent.Add([this] { UIPromoAbility::Open(_promoAbilityPopupSpawn, GetUser(), DeathTreeManager::GetInstance(), LocalizedTextKey::Promo_Ability_DeathTree); });
     on += _evolutionBtn->GetButton().OnClickedEvent.Add([] { LeadTo("DeathTreePromo"); });
     on += _worldBtn->GetButton().OnClickedEvent.Add([this] {
         if (const WorldProgress* world = GetUser()->GetWorldProgresses().GetLastProgressWorld()) GetOuter<UIDeathTreeMenu>().OpenWorldPopup(*world, EStageType::Normal);
@@ -55,7 +56,7 @@ void UIDeathTreeMenu_OldEvolutionPanel::UpdateUI() {
     const Promo* tier = tree.GetPromos().GetHighestClearPromo();
     _tierIconImg->SetEnabled(tier);
     if (tier) _tierIconImg->SetPicture(tier->GetTierIcon());
-    _tierTxt->SetText("DeathTree_Evolution_Name", true, {{"Evolution", std::to_string(evolution.GetStep())}});
+    _tierTxt->SetText(LocalizedTextKey::DeathTree_Evolution_Name, true, {{"Evolution", std::to_string(evolution.GetStep())}});
     _nextEvolutionLevelTxt->GetObject().SetActive(!evolution.IsMaxStep());
     _evolutionBtn->GetObject().SetActive(!evolution.IsMaxStep());
     _uiNotification->SetNotification(&tree.GetEvolutionNotification());

@@ -1,5 +1,6 @@
 #include "ui/menus/tree/UIDeathTreeMenu_SkillPanel.h"
 
+#include "framework/LocalizedTextKey.h"
 #include "game/tree/DeathTree.h"
 #include "game/tree/DeathTreeData.h"
 #include "progression/items/Inventory.h"
@@ -16,5 +17,5 @@ void UIDeathTreeMenu_SkillGradePanel::UpdateUI() {
 void UIDeathTreeMenu_SkillDetail::UpdateUI() {
     UIPopup::Of(GetObject()).GetTitleTxt()->SetText(GetThing().GetLocalizedName().strKey, true);
     _item->Setup(&GetThing());
-    _equipBtn->GetTxt()->SetText(GetThing().IsEquipped() ? "Item_Unequip" : "Item_Equip", true);
+    _equipBtn->GetTxt()->SetText(GetThing().IsEquipped() ? LocalizedTextKey::Item_Unequip : LocalizedTextKey::Item_Equip, true);
 }

@@ -78,7 +78,7 @@ void UIWorldMenu_WorldDetail::TryEnter() {
     const WorldProgress& world = _item->GetThing();
     const StageProgress* current = world.GetUser().GetStageProgresses().GetCurrentStageProgress();
     if (current && current->GetStageData().stageType != EStageType::Normal)
-        return GameUi::Get().ShowMessage({std::string(LocalizedTextKey::Message_CanNOTChangeInDungeon), true});
+        return GameUi::Get().ShowMessage({LocalizedTextKey::Message_CanNOTChangeInDungeon, true});
     const StageProgress& stage = GetStage(world);
     const bool goesOn = stage.GetStageData().stageStartStep == EStageStartStep::Highest;
     TryEnterWorld(world, 0, goesOn ? std::clamp(stage.GetHighestStep() + 1, stage.GetStartStep(), stage.GetEndStep()) : stage.GetStartStep());
@@ -94,7 +94,7 @@ void UIWorldMenu_WorldDetail::Skip() {
 void UIWorldMenu_WorldDetail::Receive() {
     const WorldProgress& world = _item->GetThing();
     const std::shared_ptr<StageRewards> paid = StageManager::GetInstance().ReceiveManualStageRewards(world.GetUser(), world.GetId());
-    if (!paid) return GameUi::Get().ShowMessage({std::string(LocalizedTextKey::Message_FailedToAcquireReward), true});
+    if (!paid) return GameUi::Get().ShowMessage({LocalizedTextKey::Message_FailedToAcquireReward, true});
     GameUi::Get().OpenRewardPopup(paid->GetShownRewards());
     _item->UpdateUI();
     UpdateUI();
