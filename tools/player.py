@@ -168,7 +168,7 @@ class Player:
                 self.game.tap("Panel/Guide/Next")
             elif "\nTip " in screen:
                 self.game.tap("Tip")
-            elif "Crest" in screen:
+            elif self.game.find("Reward/Contents/Close"):
                 self.game.tap("Reward/Contents/Close")
             elif re.search("ChestOpen.*Multipliers.* Open ", screen, re.DOTALL):
                 self.game.tap("ChestOpen/Contents/Close")
