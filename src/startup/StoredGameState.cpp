@@ -6,6 +6,7 @@
 #include "framework/TestSwitches.h"
 #include "records/protocol/WelcomeMessages.h"
 #include "records/state/OldGameState.h"
+#include "records/state/StateJson.h"
 #include "startup/GameMigrationIds.h"
 #include "startup/StartRefused.h"
 #include "state/CloudSaveServiceClient.h"
@@ -90,15 +91,21 @@ std::optional<NewModels::VT_GameState> LoadFromOldGameState(const UserClient& us
     const std::string file = user.GetPersistentDataPath();
     const std::string backup = files.GetBackupName(file);
     if (!files.IsFileExists(file) && !files.IsFileExists(backup)) return std::nullopt;
+    std::optional<NewModels::VT_GameState> incomplete;
     for (const std::string& name : {file, backup}) {
         const std::optional<std::string> text = files.LoadFromFile(name);
         if (!text) continue;
         try {
-            return NewModels::VT_GameState::From(Models::VT_GameState::FromJsonObject(*text), GetGameMigrationIds());
+            int skipped = 0;
+            NewModels::VT_GameState state = NewModels::VT_GameState::From(ReadStateJson<Models::VT_GameState>(*text, &skipped), GetGameMigrationIds());
+            if (skipped == 0) return state;
+            // The other file may be whole.
+            if (!incomplete) incomplete = std::move(state);
         } catch (const std::exception&) {
             Log::CaughtError("LoadFromOldGameState");
         }
     }
+    if (incomplete) return incomplete;
     throw StartRefused{"App_OldSave_Unreadable"};
 }
 

@@ -166,11 +166,13 @@ TEST_F(StartupTest, AnOldSaveIsTakenAlongOrLeftAlone) {
     old.hero.level.step = 7;
     const std::string good = ToJson(old);
     const std::string broken = good.substr(0, good.size() / 2);
+    const std::string wrong = std::regex_replace(good, std::regex(R"("step":7)"), R"("step":"seven")");
+    ASSERT_NE(wrong, good);
     const struct {
         std::string save;
         std::string backup;
         int32_t level;
-    } cases[] = {{good, "", 7}, {broken, good, 7}, {"", good, 7}, {"", "", 0}, {broken, broken, -1}};
+    } cases[] = {{good, "", 7}, {broken, good, 7}, {"", good, 7}, {wrong, good, 7}, {wrong, broken, 0}, {"", "", 0}, {broken, broken, -1}};
     for (const auto& one : cases) {
         // This server has never seen him.
         std::filesystem::remove_all(GetDevice() / "server");
