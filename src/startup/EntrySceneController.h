@@ -3,6 +3,7 @@
 #include "engine/core/Async.h"
 #include "framework/SceneController.h"
 #include "framework/Singleton.h"
+#include "framework/ui/UITextArgs.h"
 
 #include <optional>
 
@@ -13,6 +14,8 @@ class EntryLoader;
 class EntrySceneController final : public Singleton<EntrySceneController, SceneController> {
 public:
     const EntryLoader& GetLoader() const { return *_loader; }
+    /// The next title doesn't begin the start-up. It tells this, and then the program ends.
+    static void Refuse(UITextArgs reason);
 
     void Fields(FieldVisitor& fields) override;
     void OnEnable() override;

@@ -21,6 +21,7 @@
 #include "startup/ContentCheck.h"
 #include "startup/driver/Driver.h"
 #include "startup/driver/StateValue.h"
+#include "startup/EntrySceneController.h"
 #include "startup/LocalUser.h"
 #include "startup/RegisterAll.h"
 #include "startup/ServerChoice.h"
@@ -69,20 +70,35 @@ static void SpeakLike(std::string_view language) {
     if (language.size() >= 2 && language != "ko") Texts::SetLanguage(ELanguage::English);
 }
 
+/// The title comes, and says why there is no more.
+void Program::RefuseStart(const std::exception& error) {
+    const bool isTaken = dynamic_cast<const FolderLock::Taken*>(&error) != nullptr;
+    EntrySceneController::Refuse({isTaken ? "App_Folder_Taken" : "App_Folder_Closed", true});
+    _options.level.clear();
+}
+
 int Program::Run() {
     if (_options.checksContent) {
         const int problems = CheckContent();
         fmt::print("{} files of content, {} problems\n", _engine.GetAssets().GetEntries().size(), problems);
         return problems ? 1 : 0;
     }
-    OpenDataFolder();
-
+    // Scripts always read the same.
+    if (!_options.isDriven) SpeakLike(Device::GetLanguage());
     const bool isVisible = _options.hasWindow && !_options.isDriven && HasDisplay();
+    bool isOpen = true;
+    try {
+        OpenDataFolder();
+    } catch (const std::exception& error) {
+        // Who has a window doesn't look at a terminal.
+        if (!isVisible) throw;
+        Log::Error(error.what());
+        RefuseStart(error);
+        isOpen = false;
+    }
     if (_options.hasWindow && !_options.isDriven && !isVisible) Log::Info("There is no display: playing without a window.");
     _window = std::make_unique<Window>("Barrowlight", _options.width, _options.height, isVisible ? Window::EKind::Visible : Window::EKind::Offscreen);
     if (isVisible) _engine.GetAudio().Open();
-    // Scripts always read the same.
-    if (!_options.isDriven) SpeakLike(Device::GetLanguage());
     LoadFirstLevel();
 
     bool isSuccess = true;
@@ -96,6 +112,7 @@ int Program::Run() {
     }
     if (StageManager::HasInstance()) StageManager::GetInstance().HandleQuit();
     _engine.RunLastFrame();
+    if (!isOpen) return 2;
     return isSuccess ? 0 : 1;
 }
 

@@ -24,6 +24,7 @@ public:
 
 private:
     void OpenDataFolder();
+    void RefuseStart(const std::exception& error);
     void LoadFirstLevel();
     void Draw();
     bool RunDriver();

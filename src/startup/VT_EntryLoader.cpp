@@ -92,7 +92,8 @@ Task<> VT_EntryLoader::LoadLevelStateAsync(CancelToken token) const {
 // ---- its end
 
 static void TellPlayer(const std::string& textKey) {
-    ApplicationManager::OpenAlertPopupAsync(AlertTags::NetworkConnection, [] { IApplication::Get().Quit(); }, UITextArgs(textKey, true));
+    const bool isNetwork = textKey.starts_with("App_NetworkConnection");
+    ApplicationManager::OpenAlertPopupAsync(isNetwork ? AlertTags::NetworkConnection : AlertTags::StartRefused, [] { IApplication::Get().Quit(); }, UITextArgs(textKey, true));
 }
 
 /// Whatever goes wrong, nobody is left with a title that says nothing.

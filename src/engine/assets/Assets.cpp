@@ -319,6 +319,14 @@ void Assets::Report(std::string file, std::string place, std::string problem) {
     _problems.push_back({std::move(file), std::move(place), std::move(problem)});
 }
 
+std::optional<std::string> Assets::FindDamaged(std::initializer_list<std::string_view> folders) {
+    for (const auto& entry : _entries) {
+        if (std::ranges::any_of(folders, [&](std::string_view folder) { return entry->path.starts_with(folder); })) Load(*entry);
+    }
+    if (!_missing.empty()) return _missing.front();
+    return _problems.empty() ? std::nullopt : std::optional(_problems.front().file);
+}
+
 void Assets::LoadAll() {
     for (const auto& entry : _entries) Load(*entry);
     for (const auto& [label, paths] : _labels) {

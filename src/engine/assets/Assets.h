@@ -132,6 +132,9 @@ public:
     // ---- errors in the content
     void Report(std::string file, std::string place, std::string problem);
     const std::vector<ContentProblem>& GetProblems() const { return _problems; }
+    /// Loads what stands below these folders, with all that it refers to, and names a file that isn't there or can't be
+    /// read. Nothing when all are sound: content has no mistakes where it is played.
+    std::optional<std::string> FindDamaged(std::initializer_list<std::string_view> folders);
     /// Loads everything, so that every problem is found.
     void LoadAll();
     /// In what was loaded so far.
@@ -171,6 +174,8 @@ private:
     const Prefab* LoadPrefabNow(std::string_view path);
 
     std::vector<std::unique_ptr<Entry>> _entries;
+    /// What others refer to in vain.
+    std::vector<std::string> _missing;
     std::unordered_map<std::string_view, const Entry*> _byPath;
     std::unordered_map<Guid, const Entry*> _byGuid;
     std::map<std::string, std::vector<std::string>> _labels;

@@ -59,7 +59,10 @@ void ContentReader::VisitAsset(std::string_view name, const AssetField& field) {
         const std::string path = json->get<std::string>();
         const Assets::Entry* entry = _assets.Find(path);
         asset = entry ? _assets.Load(*entry) : nullptr;
-        if (!asset) return Refuse(name, "there is no asset \"" + path + "\"");
+        if (!asset) {
+            _assets._missing.push_back(path);
+            return Refuse(name, "there is no asset \"" + path + "\"");
+        }
     } else if (json->is_object()) {
         // The asset itself stands right here.
         const std::string path = _file + "#" + GetPlaceInFile(name);
@@ -78,7 +81,10 @@ void ContentReader::VisitAssetLink(std::string_view name, const AssetLinkField& 
     if (json->is_null()) return;
     const std::string path = json->is_string() ? json->get<std::string>() : std::string();
     const Assets::Entry* entry = _assets.Find(path);
-    if (!entry) return Refuse(name, "there is no asset " + json->dump());
+    if (!entry) {
+        _assets._missing.push_back(path);
+        return Refuse(name, "there is no asset " + json->dump());
+    }
     *field.guid = entry->guid;
     _assets._links.push_back({_file, GetPlaceInFile(name), entry->guid, field.accepts, std::string(field.typeName)});
 }

@@ -21,7 +21,7 @@ FolderLock::FolderLock(const std::filesystem::path& folder) {
     if (flock(_file, LOCK_EX | LOCK_NB) == 0) return;
     const int reason = errno;
     close(_file);
-    if (reason == EWOULDBLOCK) throw std::runtime_error("the game is already running with the data in " + folder.string());
+    if (reason == EWOULDBLOCK) throw Taken("the game is already running with the data in " + folder.string());
     throw std::system_error(reason, std::generic_category(), file.string());
 }
 

@@ -8,6 +8,8 @@ namespace AlertTags {
 inline constexpr const char* Maintenance = "Maintenance";
 inline constexpr const char* Update = "Update";
 inline constexpr const char* NetworkConnection = "NetworkConnection";
+/// What else keeps the player out, in its own words.
+inline constexpr const char* StartRefused = "StartRefused";
 inline constexpr const char* Banned = "Banned";
 inline constexpr const char* DiskFull = "DiskFull";
 inline constexpr const char* Quit = "Quit";
@@ -16,6 +18,6 @@ inline constexpr const char* PromoAbilityAlert = "PromoAbilityAlert";
 /// By a store that takes no money.
 inline constexpr const char* Purchase = "Purchase";
 
-inline constexpr std::array All{Maintenance, Update, NetworkConnection, Banned, DiskFull, Quit, StatPointReset, PromoAbilityAlert, Purchase};
+inline constexpr std::array All{Maintenance, Update, NetworkConnection, StartRefused, Banned, DiskFull, Quit, StatPointReset, PromoAbilityAlert, Purchase};
 
 }
