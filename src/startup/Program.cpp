@@ -1,5 +1,6 @@
 #include "startup/Program.h"
 
+#include "app/LoadState.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/JsonFields.h"
@@ -15,6 +16,7 @@
 #include "engine/ui/Texts.h"
 #include "framework/addressables/AddressablesManager.h"
 #include "framework/persistence/DataPersistenceManager.h"
+#include "framework/ui/GameUi.h"
 #include "net/NetworkManagerClient.h"
 #include "server/GameStates.h"
 #include "stages/stages/StageManager.h"
@@ -110,6 +112,8 @@ int Program::Run() {
         if (isVisible) RunWithWindow();
         else RunWithoutWindow();
     }
+    // Presents are given when their popups close: now they can still be saved.
+    if (LoadState::IsRun()) GameUi::Get().ClosePopupAll();
     if (StageManager::HasInstance()) StageManager::GetInstance().HandleQuit();
     _engine.RunLastFrame();
     if (!isOpen) return 2;
