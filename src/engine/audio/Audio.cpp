@@ -11,6 +11,8 @@
 // Longer clips are music.
 static constexpr double LongestKept = 10.0;
 static constexpr double LongestSilence = 10.0;
+// Another program may have the sound card to itself for a while.
+static constexpr double TimeBetweenTries = 5.0;
 
 Audio::Audio() = default;
 Audio::~Audio() = default;
@@ -104,9 +106,12 @@ bool Audio::Advance(Voice& voice) {
 void Audio::RestWhileSilent() {
     if (std::any_of(_voices.begin(), _voices.end(), [this](const Voice& voice) { return GetVolume(voice) > 0.0f; })) _lastHeard = Time::RealNow();
     const bool isNeeded = Time::RealNow() < _lastHeard + LongestSilence || (_card && _card->IsDecoding());
-    if (isNeeded == (_card != nullptr)) return;
-    if (isNeeded) Open();
-    else _card.reset();
+    if (isNeeded == (_card != nullptr) || (isNeeded && Time::RealNow() < _nextTry)) return;
+    _card = isNeeded ? SoundCard::Open() : nullptr;
+    if (isNeeded && !_card) {
+        _nextTry = Time::RealNow() + TimeBetweenTries;
+        return;
+    }
     for (Voice& voice : _voices) {
         voice.channel = -1;
         // A loop is heard again, from its start.

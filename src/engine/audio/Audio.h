@@ -80,8 +80,10 @@ private:
     void ForgetIfLong(const SoundClip& clip);
 
     std::unique_ptr<SoundCard> _card;
+    /// There was one at the start.
     bool _hasCard = false;
     double _lastHeard = 0.0;
+    double _nextTry = 0.0;
     std::vector<Voice> _voices;
     uint32_t _lastId = 0;
     std::array<float, 2> _groupVolumes{1.0f, 1.0f};

@@ -56,7 +56,8 @@ bool SoundCard::Prepare(const SoundClip& clip) {
     std::shared_ptr<Sound>& sound = _sounds[&clip];
     if (sound) return sound->isDecoded;
     sound = std::make_shared<Sound>();
-    PostToPool([sound, decoding = _decoding, file = clip.GetFile().string()] {
+    // Let go of last, after the sound.
+    PostToPool([decoding = _decoding, sound, file = clip.GetFile().string()] {
         sound->samples = Mix_LoadWAV(file.c_str());
         if (!sound->samples) Log::Error("SoundCard :: " + file + ": " + Mix_GetError());
         sound->isDecoded = true;
