@@ -25,6 +25,7 @@
 #include "startup/driver/StateValue.h"
 #include "startup/EntrySceneController.h"
 #include "startup/LocalUser.h"
+#include "startup/MenuPictures.h"
 #include "startup/RegisterAll.h"
 #include "startup/ServerChoice.h"
 #include "startup/VT_EntryLoader.h"
@@ -165,11 +166,10 @@ void Program::Draw() {
     _window->Present();
 }
 
-/// Menus open at once, also for the first time.
 static Task<> DrawMenusAheadAsync() {
     // The title comes first.
     co_await Delay(1.0);
-    for (const char* beginning : {"art/ui/", "art/icons/", "art/world/view_"}) co_await Pictures::FillCacheAsync(beginning);
+    co_await MenuPictures::DrawAheadAsync();
 }
 
 void Program::RunWithWindow() {

@@ -31,32 +31,39 @@ PixelArea PixelArea::Unite(const PixelArea& other) const {
 
 Atlas& Atlas::Get() { return *atlas; }
 
+void Atlas::SetPageSize(int size) {
+    Clear();
+    *_pageSize = size;
+}
+
 void Atlas::AddPage() {
+    const int size = GetPageSize();
     // One row more than drawn, since smooth sampling looks at the row below too. Memory that nobody writes to is
     // never taken from the system.
-    auto* pixels = static_cast<uint32_t*>(std::calloc(size_t{PageSize} * (PageSize + 1) + 1, sizeof(uint32_t)));
+    auto* pixels = static_cast<uint32_t*>(std::calloc(size_t(size) * (size + 1) + 1, sizeof(uint32_t)));
     if (!pixels) throw std::bad_alloc();
     Page& page = _pages.emplace_back();
     page.pixels.reset(pixels);
-    page.rim.push_back({0, 0, PageSize});
+    page.rim.push_back({0, 0, size});
 }
 
 bool Atlas::FindRoom(Page& page, int width, int height, PixelArea& area) {
+    const int size = GetPageSize();
     size_t bestFirst = 0;
-    int bestY = PageSize + 1;
-    for (size_t first = 0; first < page.rim.size() && page.rim[first].x + width <= PageSize; ++first) {
+    int bestY = size + 1;
+    for (size_t first = 0; first < page.rim.size() && page.rim[first].x + width <= size; ++first) {
         int y = 0;
         int covered = 0;
         for (size_t i = first; covered < width; ++i) {
             y = std::max(y, page.rim[i].y);
             covered += page.rim[i].width;
         }
-        if (y + height <= PageSize && y < bestY) {
+        if (y + height <= size && y < bestY) {
             bestY = y;
             bestFirst = first;
         }
     }
-    if (bestY > PageSize) return false;
+    if (bestY > size) return false;
     area = {page.rim[bestFirst].x, bestY, width, height};
 
     // The new step takes the place of those below it.
@@ -73,7 +80,7 @@ bool Atlas::FindRoom(Page& page, int width, int height, PixelArea& area) {
 }
 
 Atlas::Place Atlas::Reserve(int width, int height) {
-    if (width > LargestSide || height > LargestSide) throw std::length_error("Atlas::Reserve :: larger than a page");
+    if (std::max(width, height) > GetLargestSide()) throw std::length_error("Atlas::Reserve :: larger than a page");
     Place place;
     PixelArea area;
     while (true) {
@@ -92,7 +99,7 @@ void Atlas::Write(const Place& place, const uint32_t* pixels) {
     Page& page = _pages[place.page];
     for (int row = -1; row <= area.height; ++row) {
         const uint32_t* from = pixels + size_t(std::clamp(row, 0, area.height - 1)) * area.width;
-        uint32_t* to = page.pixels.get() + size_t(area.y + row) * PageSize + area.x;
+        uint32_t* to = page.pixels.get() + size_t(area.y + row) * GetPageSize() + area.x;
         std::memcpy(to, from, size_t(area.width) * sizeof(uint32_t));
         to[-1] = from[0];
         to[area.width] = from[area.width - 1];
@@ -107,16 +114,20 @@ void Atlas::Clear() {
 
 PageRegion Atlas::GetRegion(const Place& place) const {
     const Vec2 min(place.area.x, place.area.y);
-    return {place.page, min / float(PageSize), (min + Vec2(place.area.width, place.area.height)) / float(PageSize)};
+    return {place.page, min / float(GetPageSize()), (min + Vec2(place.area.width, place.area.height)) / float(GetPageSize())};
 }
 
 Atlas::Place Atlas::GetPlace(const PageRegion& region) const {
-    const Vec2 min = region.min * float(PageSize);
-    const Vec2 size = region.max * float(PageSize) - min;
+    const Vec2 min = region.min * float(GetPageSize());
+    const Vec2 size = region.max * float(GetPageSize()) - min;
     return {region.page, {int(std::lround(min.x)), int(std::lround(min.y)), int(std::ceil(size.x - 0.01f)), int(std::ceil(size.y - 0.01f))}};
 }
 
 std::vector<PixelArea> Atlas::TakeChanges(size_t page) { return std::exchange(_pages[page].changes, {}); }
+
+void Atlas::DropChanges() {
+    for (Page& page : _pages) page.changes.clear();
+}
 
 bool Atlas::HasChanges() const {
     return std::any_of(_pages.begin(), _pages.end(), [](const Page& page) { return !page.changes.empty(); });

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/SharedState.h"
 #include "engine/render/Picture.h"
 
 #include <cstdint>
@@ -25,9 +26,13 @@ struct PixelArea {
 class Atlas {
 public:
     /// Room for nearly all that is seen at a time.
-    static constexpr int PageSize = 4096;
+    static constexpr int LargestPage = 4096;
+    /// The length of a page's side. Some graphics cards have only smaller ones.
+    static int GetPageSize() { return *_pageSize; }
+    /// Begins anew with such pages.
+    void SetPageSize(int size);
     /// The longest side that fits, with the pixel around it.
-    static constexpr int LargestSide = PageSize - 2;
+    static int GetLargestSide() { return *_pageSize - 2; }
 
     struct Place {
         uint16_t page = 0;
@@ -51,6 +56,7 @@ public:
     bool HasChanges() const;
     /// What was written since this was last asked.
     std::vector<PixelArea> TakeChanges(size_t page);
+    void DropChanges();
 
 private:
     struct Free {
@@ -71,5 +77,6 @@ private:
     void AddPage();
     static bool FindRoom(Page& page, int width, int height, PixelArea& area);
 
+    inline static SharedState<int> _pageSize{LargestPage};
     std::vector<Page> _pages;
 };

@@ -70,7 +70,7 @@ static std::vector<uint32_t> CopyPixels(const Atlas::Place& place) {
     pixels.reserve(size_t(place.area.width) * place.area.height);
     const uint32_t* page = Atlas::Get().GetPixels(place.page);
     for (int y = place.area.y; y < place.area.y + place.area.height; ++y) {
-        const uint32_t* row = page + size_t(y) * Atlas::PageSize + place.area.x;
+        const uint32_t* row = page + size_t(y) * Atlas::GetPageSize() + place.area.x;
         pixels.insert(pixels.end(), row, row + place.area.width);
     }
     return pixels;
@@ -105,7 +105,7 @@ const PageRegion& Picture::MakeRegion(int size, bool isFlat) const {
     Vec2 share(1.0f);
     if (size > 0) {
         pixels = Halve(pixels, place.area.width, place.area.height);
-        const Vec2 exact = (larger.max - larger.min) * float(Atlas::PageSize) * 0.5f;
+        const Vec2 exact = (larger.max - larger.min) * float(Atlas::GetPageSize()) * 0.5f;
         place.area.width = (place.area.width + 1) / 2;
         place.area.height = (place.area.height + 1) / 2;
         share = exact / Vec2(place.area.width, place.area.height);

@@ -40,18 +40,35 @@ PictureCache::Header PictureCache::MakeHeader() const {
     return header;
 }
 
-bool PictureCache::Read(std::vector<PictureImage>& images) const {
-    std::ifstream stream(_file, std::ios::binary);
+std::optional<uint64_t> PictureCache::ReadHeader(std::istream& stream) const {
     Header found;
-    if (!stream.read(reinterpret_cast<char*>(&found), sizeof found)) return false;
+    if (!stream.read(reinterpret_cast<char*>(&found), sizeof found)) return {};
     Header wanted = MakeHeader();
     wanted.pictureCount = found.pictureCount;
-    if (std::memcmp(&found, &wanted, sizeof found) != 0) return false;
+    if (std::memcmp(&found, &wanted, sizeof found) != 0) return {};
+    return found.pictureCount;
+}
 
-    for (uint64_t i = 0; i < found.pictureCount; ++i) {
+bool PictureCache::IsCurrent() const {
+    std::ifstream stream(_file, std::ios::binary);
+    return ReadHeader(stream).has_value();
+}
+
+bool PictureCache::HasRoom() const {
+    std::error_code error;
+    std::filesystem::create_directories(_file.parent_path(), error);
+    const std::filesystem::space_info room = std::filesystem::space(_file.parent_path(), error);
+    return error || room.available >= LeastRoom;
+}
+
+bool PictureCache::Read(std::vector<PictureImage>& images) const {
+    std::ifstream stream(_file, std::ios::binary);
+    const std::optional<uint64_t> count = ReadHeader(stream);
+    if (!count) return false;
+    for (uint64_t i = 0; i < *count; ++i) {
         PictureRecord record;
         if (!stream.read(reinterpret_cast<char*>(&record), sizeof record)) break;
-        const bool isSound = record.width > 0 && record.height > 0 && record.width <= Atlas::LargestSide && record.height <= Atlas::LargestSide && record.idLength < 1024;
+        const bool isSound = record.width > 0 && record.height > 0 && std::max(record.width, record.height) <= Atlas::GetLargestSide() && record.idLength < 1024;
         if (!isSound) break;
         PictureImage& image = images.emplace_back();
         image.frame = record.frame;
@@ -65,16 +82,13 @@ bool PictureCache::Read(std::vector<PictureImage>& images) const {
         stream.read(image.id.data(), record.idLength);
         if (!stream.read(reinterpret_cast<char*>(image.pixels.data()), image.pixels.size() * sizeof(uint32_t))) break;
     }
-    if (stream && images.size() == found.pictureCount) return true;
+    if (stream && images.size() == *count) return true;
     images.clear();
     return false;
 }
 
 void PictureCache::Write(const std::vector<PictureImage>& images) const {
-    std::error_code error;
-    std::filesystem::create_directories(_file.parent_path(), error);
-    const std::filesystem::space_info room = std::filesystem::space(_file.parent_path(), error);
-    if (!error && room.available < LeastRoom) return;
+    if (!HasRoom()) return;
     // Written aside and then moved there, since other threads and programs may be reading or writing the same file.
     std::filesystem::path aside = _file;
     aside += "." + std::to_string(gettid());
@@ -89,6 +103,7 @@ void PictureCache::Write(const std::vector<PictureImage>& images) const {
         stream.write(reinterpret_cast<const char*>(image.pixels.data()), image.pixels.size() * sizeof(uint32_t));
     }
     stream.close();
+    std::error_code error;
     if (stream) std::filesystem::rename(aside, _file, error);
     if (stream && !error) return;
     std::filesystem::remove(aside, error);

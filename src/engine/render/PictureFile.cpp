@@ -55,14 +55,31 @@ std::vector<PictureImage> PictureFile::Read(EContent content, float detail) cons
         return images;
     }
     if (_cacheFile.empty()) return DrawSvg(content, detail);
-    std::filesystem::path kept = _cacheFile;
-    kept += (content == EContent::Whole ? "." : ".parts.") + std::to_string(std::lround(detail * 100.0f));
-    const PictureCache cache(kept, _file);
+    const PictureCache cache = GetCache(content, detail);
     std::vector<PictureImage> images;
     if (cache.Read(images)) return images;
     images = DrawSvg(content, detail);
     cache.Write(images);
     return images;
+}
+
+PictureCache PictureFile::GetCache(EContent content, float detail) const {
+    std::filesystem::path kept = _cacheFile;
+    kept += (content == EContent::Whole ? "." : ".parts.") + std::to_string(std::lround(detail * 100.0f));
+    return {std::move(kept), _file};
+}
+
+bool PictureFile::IsKept(EContent content, float detail) const { return GetCache(content, detail).IsCurrent(); }
+
+bool PictureFile::Keep(EContent content, float detail) const {
+    const PictureCache cache = GetCache(content, detail);
+    if (!cache.HasRoom()) return false;
+    try {
+        cache.Write(DrawSvg(content, detail));
+    } catch (const std::exception&) {
+        // Whoever draws it reports that.
+    }
+    return true;
 }
 
 std::vector<PictureImage> PictureFile::DrawSvg(EContent content, float detail) const {
@@ -73,7 +90,7 @@ std::vector<PictureImage> PictureFile::DrawSvg(EContent content, float detail) c
     if (const auto border = svg.GetNumbers("data-border", 4)) common.border = {(*border)[0], (*border)[1], (*border)[2], (*border)[3]};
 
     detail *= svg.GetNumbers("data-detail", 1).value_or(std::vector{1.0f})[0];
-    common.pixelsPerUnit = std::min(detail, Atlas::LargestSide / std::max(svg.GetSize().x, svg.GetSize().y));
+    common.pixelsPerUnit = std::min(detail, float(Atlas::GetLargestSide()) / std::max(svg.GetSize().x, svg.GetSize().y));
 
     std::vector<PictureImage> images;
     if (content == EContent::Whole) {
@@ -92,7 +109,7 @@ std::vector<PictureImage> PictureFile::DrawSvg(EContent content, float detail) c
 PictureImage PictureFile::ReadPng() const {
     SurfaceHandle surface(IMG_Load(_file.c_str()));
     if (!surface) throw ReadError(IMG_GetError());
-    if (std::max(surface->w, surface->h) > Atlas::LargestSide) throw ReadError("is larger than a page of the atlas");
+    if (std::max(surface->w, surface->h) > Atlas::GetLargestSide()) throw ReadError("is larger than a page of the atlas");
     PictureImage image;
     const Vec2 size(surface->w, surface->h);
     image.frame = {-size * 0.5f, size};

@@ -21,6 +21,8 @@ struct PictureImage {
     std::vector<uint32_t> pixels;
 };
 
+class PictureCache;
+
 /// Reads an SVG or PNG file. What was drawn from an SVG is kept beside `cacheFile` (empty: nowhere), so that the
 /// next start reads no SVG at all; a file that has changed since is drawn again.
 class PictureFile {
@@ -32,7 +34,13 @@ public:
     /// One picture, or one for each part. `detail` is the number of pixels to a unit. Throws where the file can't be read.
     std::vector<PictureImage> Read(EContent content, float detail) const;
 
+    /// Whether an SVG need not be drawn again, as far as its first bytes tell.
+    bool IsKept(EContent content, float detail) const;
+    /// Draws an SVG for later. False where the disk has no room for that.
+    bool Keep(EContent content, float detail) const;
+
 private:
+    PictureCache GetCache(EContent content, float detail) const;
     std::vector<PictureImage> DrawSvg(EContent content, float detail) const;
     PictureImage ReadPng() const;
 

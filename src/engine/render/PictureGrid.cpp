@@ -48,8 +48,8 @@ struct Direction {
         // A stretched middle begins in the middle of its first pixel, or smooth sampling would smear the border
         // into it.
         const float pixels = std::abs(pixelsPerUnit) * (middleHigh - middleLow);
-        const float texels = std::abs(highEdge - lowEdge) * float(Atlas::PageSize);
-        float inset = pixels > texels + 0.5f && pixels > 1.0f ? 0.5f * (pixels - texels) / (pixels - 1.0f) / float(Atlas::PageSize) : 0.0f;
+        const float texels = std::abs(highEdge - lowEdge) * float(Atlas::GetPageSize());
+        float inset = pixels > texels + 0.5f && pixels > 1.0f ? 0.5f * (pixels - texels) / (pixels - 1.0f) / float(Atlas::GetPageSize()) : 0.0f;
         if (highEdge < lowEdge) inset = -inset;
         return {{{{low + (inkedLow - frameLow) * borderScale, middleLow, lowTexture, lowEdge},
                     {middleLow, middleHigh, lowEdge + inset, highEdge - inset},

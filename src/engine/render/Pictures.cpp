@@ -18,7 +18,10 @@ struct Settings {
     float detail = 1.0f;
 };
 
+/// They have no file from which they could be read again.
 struct MadePictures {
+    /// Of the pages that they lie on.
+    uint32_t age = 0;
     std::unique_ptr<Picture> white;
     std::unique_ptr<Picture> softEdge;
     std::unique_ptr<Picture> glow;
@@ -49,25 +52,26 @@ void Pictures::ReadAll() {
     }
 }
 
-void Pictures::ReleaseAll() {
-    Atlas::Get().Clear();
-    // They have no file.
-    *made = {};
-}
+void Pictures::ReleaseAll() { Atlas::Get().Clear(); }
 
 void Pictures::SetCacheFolder(std::filesystem::path folder) { settings->cacheFolder = std::move(folder); }
 
-Task<> Pictures::FillCacheAsync(std::string beginning) {
-    for (const auto& entry : Assets::Get().GetEntries()) {
-        if (!entry->path.starts_with(beginning) || entry->file.extension() != ".svg") continue;
-        // One by one: sounds are decoded by the same threads.
-        co_await RunOnPool([file = PictureFile(entry->file, GetCacheFile(entry->path)), detail = GetDetail()] {
-            try {
-                file.Read(PictureFile::EContent::Whole, detail);
-            } catch (const std::exception&) {
-                // Whoever draws it reports that.
-            }
-        });
+Task<> Pictures::FillCacheAsync(std::vector<std::string> beginnings, bool areFigures) {
+    std::vector<PictureFile> files;
+    for (const std::string& beginning : beginnings) {
+        for (const auto& entry : Assets::Get().GetEntries()) {
+            if (entry->path.starts_with(beginning) && entry->file.extension() == ".svg") files.emplace_back(entry->file, GetCacheFile(entry->path));
+        }
+    }
+    const auto content = areFigures ? PictureFile::EContent::Parts : PictureFile::EContent::Whole;
+    const float detail = GetDetail();
+    files = co_await RunOnPool([files = std::move(files), content, detail]() mutable {
+        std::erase_if(files, [=](const PictureFile& file) { return file.IsKept(content, detail); });
+        return std::move(files);
+    });
+    // One by one: sounds are decoded by the same threads.
+    for (const PictureFile& file : files) {
+        if (!co_await RunOnPool([=] { return file.Keep(content, detail); })) break;
     }
 }
 
@@ -85,6 +89,7 @@ float Pictures::GetDetail() { return settings->detail; }
 
 /// A white picture, made on first use, whose alpha at each pixel the function gives.
 static const Picture& Make(std::unique_ptr<Picture>& picture, int size, float units, float (*getAlpha)(Vec2 pixel)) {
+    if (made->age != *PageRegion::Age) *made = {.age = *PageRegion::Age};
     if (picture) return *picture;
     PictureImage image;
     image.frame = image.inked = {Vec2(-units * 0.5f), Vec2(units)};

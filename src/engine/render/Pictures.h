@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// Pictures by name, and those that need no file.
 namespace Pictures {
@@ -30,8 +31,9 @@ void ReleaseAll();
 
 /// Where to keep what was drawn from SVG files; empty: nowhere.
 void SetCacheFolder(std::filesystem::path folder);
-/// Draws all SVG files whose paths begin so for that, in the background: nobody has to wait for them later.
-Task<> FillCacheAsync(std::string beginning);
+/// Draws all SVG files whose paths begin so for that, in the background and as far as the disk has room: nobody has to
+/// wait for them later. Figures are drawn part by part.
+Task<> FillCacheAsync(std::vector<std::string> beginnings, bool areFigures = false);
 /// Gives back the room that they take on the disk.
 void ClearCacheFolder();
 /// Where this picture is kept.

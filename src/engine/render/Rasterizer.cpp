@@ -34,6 +34,9 @@ Lanes Blend(Lanes below, Lanes above) {
     return sum > 255 ? Lanes{} + 255 : sum;
 }
 
+/// Only graphics cards ask for smaller ones.
+constexpr int PageSize = Atlas::LargestPage;
+
 /// Where a row of a shape begins on the page, and how it goes on: in 65536ths of a pixel. Unsigned, since what a
 /// degenerate shape makes of them may wrap around.
 struct Course {
@@ -44,11 +47,11 @@ struct Course {
 };
 
 Lanes SampleOne(const uint32_t* page, uint32_t x, uint32_t y) {
-    constexpr uint32_t Mask = Atlas::PageSize - 1;
-    const uint32_t* at = page + size_t((y >> 16) & Mask) * Atlas::PageSize + ((x >> 16) & Mask);
+    constexpr uint32_t Mask = PageSize - 1;
+    const uint32_t* at = page + size_t((y >> 16) & Mask) * PageSize + ((x >> 16) & Mask);
     const uint16_t right = uint16_t((x >> 8) & 255);
     const uint16_t lower = uint16_t((y >> 8) & 255);
-    const Lanes column = (Load(at) * uint16_t(256 - lower) + Load(at + Atlas::PageSize) * lower) >> 8;
+    const Lanes column = (Load(at) * uint16_t(256 - lower) + Load(at + PageSize) * lower) >> 8;
     const uint16_t left = uint16_t(256 - right);
     return column * Lanes{left, left, left, left, right, right, right, right};
 }
@@ -146,12 +149,12 @@ struct Mapping {
         const Vec2 ab = b.position - a.position;
         const Vec2 ac = c.position - a.position;
         const float area = ab.x * ac.y - ab.y * ac.x;
-        const Vec2 u = (b.texture - a.texture) * float(Atlas::PageSize);
-        const Vec2 v = (c.texture - a.texture) * float(Atlas::PageSize);
+        const Vec2 u = (b.texture - a.texture) * float(PageSize);
+        const Vec2 v = (c.texture - a.texture) * float(PageSize);
         byX = area == 0.0f ? Vec2(0.0f) : (u * ac.y - v * ab.y) / area;
         byY = area == 0.0f ? Vec2(0.0f) : (v * ab.x - u * ac.x) / area;
         // Pixels are mixed from those whose middles lie around them.
-        origin = a.texture * float(Atlas::PageSize) - byX * a.position.x - byY * a.position.y - 0.5f;
+        origin = a.texture * float(PageSize) - byX * a.position.x - byY * a.position.y - 0.5f;
     }
     Vec2 operator()(float x, float y) const { return origin + byX * x + byY * y; }
 
@@ -170,7 +173,7 @@ uint32_t ToFixed(float value) { return uint32_t(std::lround(value * 65536.0f)); 
 /// Then one mapping holds for all of it; else each half has its own.
 bool IsParallelogram(const DrawList::Vertex* corners) {
     const Vec2 gap = corners[0].position + corners[2].position - corners[1].position - corners[3].position;
-    const Vec2 textureGap = (corners[0].texture + corners[2].texture - corners[1].texture - corners[3].texture) * float(Atlas::PageSize);
+    const Vec2 textureGap = (corners[0].texture + corners[2].texture - corners[1].texture - corners[3].texture) * float(PageSize);
     return std::abs(gap.x) + std::abs(gap.y) < 0.01f && std::abs(textureGap.x) + std::abs(textureGap.y) < 0.01f;
 }
 
@@ -236,7 +239,7 @@ void Rasterizer::DrawShape(std::initializer_list<const Vertex*> shape, const uin
             continue;
         }
         const Vec2 start = mapping(float(first) + 0.5f, y);
-        if (isCopy) FillCopied(to, length, page + size_t(std::lround(start.y)) * Atlas::PageSize + std::lround(start.x), tint, isTinted);
+        if (isCopy) FillCopied(to, length, page + size_t(std::lround(start.y)) * PageSize + std::lround(start.x), tint, isTinted);
         else FillSampled(to, length, page, {ToFixed(start.x), ToFixed(start.y), ToFixed(mapping.byX.x), ToFixed(mapping.byX.y)}, tint, isTinted);
     }
 }

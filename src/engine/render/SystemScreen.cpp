@@ -73,6 +73,11 @@ public:
     CardScreen(const std::string& title, int width, int height)
         : SystemScreen(title, width, height), _renderer(SDL_CreateRenderer(GetWindow(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC)) {
         Check(_renderer != nullptr);
+        SDL_RendererInfo info{};
+        SDL_GetRendererInfo(_renderer.get(), &info);
+        // 0 where it doesn't say.
+        const int largest = std::min(info.max_texture_width, info.max_texture_height);
+        if (largest > 0 && largest < Atlas::LargestPage) Atlas::Get().SetPageSize(largest);
         AddPage();
         // Two triangles for each four corners: the same for every batch.
         for (uint32_t first = 0; first < MostVertices; first += 4) {
@@ -118,7 +123,8 @@ private:
     static constexpr size_t MostVertices = 65536;
 
     void AddPage() {
-        SdlHandle<SDL_Texture> page(SDL_CreateTexture(_renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Atlas::PageSize, Atlas::PageSize));
+        const int size = Atlas::GetPageSize();
+        SdlHandle<SDL_Texture> page(SDL_CreateTexture(_renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, size, size));
         Check(page != nullptr);
         // Colours are multiplied by their alpha already.
         const SDL_BlendMode mode = SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
@@ -131,12 +137,13 @@ private:
     /// Brings what is new in the atlas to the card.
     void UpdatePages() {
         Atlas& atlas = Atlas::Get();
+        const int size = Atlas::GetPageSize();
         if (_pages.size() > atlas.GetPageCount()) _pages.resize(atlas.GetPageCount());
         for (size_t i = 0; i < atlas.GetPageCount(); ++i) {
             if (i >= _pages.size()) AddPage();
             for (const PixelArea& area : atlas.TakeChanges(i)) {
                 const SDL_Rect rect{area.x, area.y, area.width, area.height};
-                SDL_UpdateTexture(_pages[i].get(), &rect, atlas.GetPixels(i) + size_t(area.y) * Atlas::PageSize + area.x, Atlas::PageSize * 4);
+                SDL_UpdateTexture(_pages[i].get(), &rect, atlas.GetPixels(i) + size_t(area.y) * size + area.x, size * 4);
             }
         }
     }
@@ -157,7 +164,11 @@ public:
         if (size.x != _memory.GetWidth() || size.y != _memory.GetHeight()) _memory.SetSize(size.x, size.y);
         _memory.Clear(color);
     }
-    void Draw(const DrawList& list) override { _memory.Draw(list); }
+    void Draw(const DrawList& list) override {
+        _memory.Draw(list);
+        // It reads the pages themselves.
+        Atlas::Get().DropChanges();
+    }
     const std::vector<uint32_t>& ReadPixels() override { return _memory.ReadPixels(); }
 
     void Present() override {
@@ -181,6 +192,7 @@ std::unique_ptr<Screen> Screen::Open(const std::string& title, int width, int he
         return std::make_unique<CardScreen>(title, width, height);
     } catch (const std::exception& error) {
         Log::Info(std::string("Screen::Open :: no graphics card: ") + error.what());
+        Atlas::Get().SetPageSize(Atlas::LargestPage);
         return std::make_unique<PlainScreen>(title, width, height);
     }
 }

@@ -1,0 +1,8 @@
+#include "startup/MenuPictures.h"
+
+#include "engine/render/Pictures.h"
+
+Task<> MenuPictures::DrawAheadAsync() {
+    co_await Pictures::FillCacheAsync({"art/ui/", "art/icons/", "art/world/view_"});
+    co_await Pictures::FillCacheAsync({"art/figures/"}, true);
+}
