@@ -97,6 +97,13 @@ void Engine::RunFrame(double virtualSeconds) {
     _levels->EndUnloads();
 }
 
+void Engine::RunFrames(int count) {
+    for (; count > 0 && !_isQuitting; --count) {
+        _clock.SetFramesDue(count);
+        RunFrame();
+    }
+}
+
 void Engine::RunFor(double seconds) {
     const int64_t frames = std::llround(seconds / VirtualFrame);
     for (int64_t i = 0; i < frames; ++i) RunFrame();

@@ -56,6 +56,8 @@ public:
 
     /// One frame, from the passing of time to the end of what was destroyed.
     void RunFrame(double virtualSeconds = VirtualFrame);
+    /// So many in a row, over which a real clock spreads the time that has passed.
+    void RunFrames(int count);
     /// Runs frames of the virtual clock for so many seconds.
     void RunFor(double seconds);
 

@@ -176,19 +176,17 @@ void Program::RunWithWindow() {
     DrawMenusAheadAsync();
     _engine.SetDrawing([this] { Draw(); });
     while (!_engine.IsQuitting()) {
-        _engine.RunFrame();
-        _engine.GetPacing().WaitForNextFrame(_window->IsHidden());
+        _engine.RunFrames(_engine.GetPacing().WaitForFrames(_window->IsHidden()));
     }
 }
 
 void Program::RunWithoutWindow() {
     double nextLine = 0.0;
     while (!_engine.IsQuitting()) {
-        _engine.RunFrame();
+        _engine.RunFrames(_engine.GetPacing().WaitForFrames(true));
         if (Time::RealNow() >= nextLine) {
             Log::Info(fmt::format("{:>6.0f} s: {} objects in {}", Time::RealNow(), _engine.GetScene().GetObjectCount(), _engine.GetScene().GetActiveLevel().GetName()));
             nextLine = Time::RealNow() + 10.0;
         }
-        _engine.GetPacing().WaitForNextFrame();
     }
 }

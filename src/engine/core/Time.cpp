@@ -31,7 +31,8 @@ Clock& Clock::Get() {
 }
 
 void Clock::Advance(double virtualSeconds) {
-    const double realNow = IsVirtual() ? _realNow + virtualSeconds : double(GetSystemNanoseconds() - _systemStart) * 1e-9;
+    const double systemNow = double(GetSystemNanoseconds() - _systemStart) * 1e-9;
+    const double realNow = _realNow + (IsVirtual() ? virtualSeconds : (systemNow - _realNow) / _framesDue);
     _realDelta = realNow - _realNow;
     _realNow = realNow;
     _unixNow = _unixStart + std::llround(realNow * 1000.0);

@@ -52,6 +52,8 @@ public:
     /// Opens the next frame. A real clock asks the system how much time has passed; a virtual one goes on by
     /// `virtualSeconds`.
     void Advance(double virtualSeconds);
+    /// From the next frame on so many have to share the time that has passed on a real clock.
+    void SetFramesDue(int count) { _framesDue = count; }
     /// True while another fixed step is due; the time is then that step's until EndFixedSteps.
     bool NextFixedStep();
     void EndFixedSteps();
@@ -80,6 +82,7 @@ private:
     double _realDelta = 0.0;
     float _scale = 1.0f;
     int64_t _frame = 0;
+    int _framesDue = 1;
     int64_t _systemStart = 0;
     int64_t _unixStart = 0;
     /// Asked for by other threads too.

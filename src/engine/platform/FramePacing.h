@@ -1,10 +1,10 @@
 #pragma once
 
-#include <algorithm>
 #include <cstdint>
 
 /// How often the game runs a frame, and how many of those it draws. An idle game runs all day: where little
-/// moves, it should cost little.
+/// moves, it should cost little. Frames that nobody sees wait for one another and then run in a row, so that the battle
+/// is the same, and the processor can sleep longer.
 class FramePacing {
 public:
     /// From 10 to 240.
@@ -15,13 +15,11 @@ public:
     int GetDrawInterval() const { return _drawInterval; }
 
     /// Whether this frame is one that is drawn.
-    bool IsDrawn(int64_t frame) const { return frame % std::max(_drawInterval / GetStep(false), 1) == 0; }
-    /// Sleeps until the next frame is due. Of those that nobody sees there are fewer.
-    void WaitForNextFrame(bool isHidden = false);
+    bool IsDrawn(int64_t frame) const { return frame % _drawInterval == 0; }
+    /// Sleeps until the next frames are due, and tells how many.
+    int WaitForFrames(bool isHidden);
 
 private:
-    /// So many frames are due at once.
-    int GetStep(bool isHidden) const;
 
     int _frameRate = 60;
     int _drawInterval = 1;
