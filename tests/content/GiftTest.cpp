@@ -1,3 +1,4 @@
+#include "app/LoadState.h"
 #include "content/bonus/BonusRewardContent.h"
 #include "content/ContentManager.h"
 #include "content/ContentProgresses.h"
@@ -11,6 +12,7 @@
 #include "content/offline/OfflineRewardContent.h"
 #include "content/offline/OfflineRewardProgresses.h"
 #include "engine/core/Log.h"
+#include "engine/services/OutsideServices.h"
 #include "progression/rewards/RewardClient.h"
 #include "tests/framework/LocalTime.h"
 #include "tests/stages/StageTest.h"
@@ -136,6 +138,28 @@ TEST_F(GiftTest, AnAbsenceIsPaidOnceByTheHighestStage) {
     EXPECT_TRUE(take());
     EXPECT_FALSE(come(DateTime(2026, 3, 3)).CanReceiveReward);
     EXPECT_EQ(come(DateTime(2026, 3, 3, 1)).TotalMinute, 60);
+}
+
+TEST_F(GiftTest, AMachineThatSleptPaysLikeAStart) {
+    SetTime(DateTime(2026, 3, 1, 8));
+    server.userStats.highestStageStep = 5;
+    Play();
+    auto& offline = *ContentManager::Find<OfflineRewardContent>();
+    const SimulationResult& result = GetContents().Get<OfflineRewardProgresses>().Result;
+    offline.StartTrace(GetUser());
+    OutsideServices::UseLocal(GetFolder());
+    LoadState::Set(ELoadState::Run);
+    engine.RunFor(660.0);
+    EXPECT_FALSE(result.CanReceiveReward) << "he was there";
+    engine.GetClock().SetUnixMilliseconds(Time::GetUnixMilliseconds() + 3'600'000);
+    engine.RunFor(61.0);
+    EXPECT_TRUE(result.CanReceiveReward);
+    EXPECT_EQ(result.TotalMinute, 61);
+    engine.RunFor(660.0);
+    EXPECT_EQ(result.TotalMinute, 61);
+    EXPECT_TRUE(offline.RewardTo(GetUser()));
+    engine.RunFor(660.0);
+    EXPECT_FALSE(result.CanReceiveReward) << "once";
 }
 
 TEST_F(GiftTest, WhatEventsSellFallsOnlyWhileTheyRun) {

@@ -28,6 +28,11 @@ void OfflineRewardContent::SimulateOfflineRewards(UserClient& user) const {
     progresses.DropImpossibleAbsence();
     if (const TestSwitches& test = TestSwitches::Get(); test.simulateOfflineReward)
         progresses.UpdateSimulationTime(TimeUtils::Now().AddSeconds(-60.0 * std::floor(test.minute)));
+    PayAbsence(user);
+}
+
+void OfflineRewardContent::PayAbsence(UserClient& user) const {
+    OfflineRewardProgresses& progresses = GetProgresses(user);
     const DateTime start = progresses.GetAbsenceStart();
     const double seconds = TimeUtils::Now() - start;
     progresses.Result = seconds < _settings->GetMinTime() ? SimulationResult() : Simulate(user, seconds);
@@ -71,7 +76,13 @@ void OfflineRewardContent::OpenOfflineReward(UserClient& user) const {
 }
 
 void OfflineRewardContent::StartTrace(UserClient& user) {
-    _trace = ApplicationManager::RegisterEveryMinuteTask([&user] { GetProgresses(user).UpdateLastTracedTime(); });
+    _trace = ApplicationManager::RegisterEveryMinuteTask([this, &user] {
+        OfflineRewardProgresses& progresses = GetProgresses(user);
+        // Minutes are missing where the machine has slept. What still waits from before would count those in between twice.
+        const bool hasSlept = TimeUtils::Now() - progresses.GetLastTracedTime() >= _settings->GetMinTime();
+        if (hasSlept && !progresses.Result.CanReceiveReward) PayAbsence(user);
+        progresses.UpdateLastTracedTime();
+    });
 }
 
 bool OfflineRewardContent::RewardTo(UserClient& user) const {

@@ -33,7 +33,7 @@ private:
     ProductCost _doubleCost;
 };
 
-/// Pays for the time in which the program was closed, as if the hero had gone on in his highest stage. What he hasn't
+/// Pays for the time in which the program was closed or the machine slept, as if the hero had gone on in his highest stage. What he hasn't
 /// taken yet grows with the next absence.
 class OfflineRewardContent final : public IContent {
 public:
@@ -41,12 +41,13 @@ public:
 
     /// At the start of the game. Shows the player what waits for him, if anything does.
     void SimulateOfflineRewards(UserClient& user) const;
-    /// From now on each minute counts as one in which he was there.
+    /// From now on each minute counts as one in which he was there, and those that are missing are paid.
     void StartTrace(UserClient& user);
     /// False when nothing waits.
     bool RewardTo(UserClient& user) const;
 
 private:
+    void PayAbsence(UserClient& user) const;
     SimulationResult Simulate(UserClient& user, double seconds) const;
     void OpenOfflineReward(UserClient& user) const;
 
