@@ -16,7 +16,6 @@ public:
     void HideMessage();
     /// Both wait, hidden, while the player is busy with something else.
     void Rest(bool isResting);
-    bool IsMessageShown() const { return _isMessageShown; }
 
     void OnCreate() override;
     void OnDisable() override;

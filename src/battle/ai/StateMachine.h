@@ -40,9 +40,6 @@ public:
         _currentState->Tick();
     }
 
-    /// None before it was activated.
-    const State<T>* GetCurrentState() const { return _currentState; }
-
 private:
     std::vector<std::unique_ptr<State<T>>> _states;
     State<T>* _currentState = nullptr;

@@ -9,7 +9,6 @@ class VFX;
 /// Follows, and now and then shoots right through its unit's target and a little farther.
 class DashMovement final : public UnitFollowMovement {
 public:
-    bool IsDashing() const { return _isDash; }
     bool IsTimeToDash() const;
 
     void Initialize(WorldUnit& unit) override;

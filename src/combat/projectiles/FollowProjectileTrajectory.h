@@ -30,7 +30,6 @@ protected:
 
     Vec3 GetDestination() const { return _dest; }
     Vec3 GetMoveVector() const { return _moveVector; }
-    void SetReached(bool isReached) { _isReached = isReached; }
 
 private:
     float _speed = 10.0f;

@@ -16,9 +16,7 @@ public:
     void SetBool(std::string_view parameter, bool value) { SetFloat(parameter, value ? 1.0f : 0.0f); }
     /// Stays set until a transition has used it.
     void SetTrigger(std::string_view parameter) { SetFloat(parameter, 1.0f); }
-    void ResetTrigger(std::string_view parameter) { SetFloat(parameter, 0.0f); }
     float GetFloat(std::string_view parameter) const;
-    bool GetBool(std::string_view parameter) const { return GetFloat(parameter) != 0.0f; }
 
     const std::string& GetState() const { return _state; }
 

@@ -10,11 +10,6 @@ void Collider::SetTrigger(bool isTrigger) {
     Refresh();
 }
 
-void Collider::SetOffset(Vec2 offset) {
-    _offset = offset;
-    Refresh();
-}
-
 Shape Collider::GetShape() const {
     Shape shape;
     MakeShape(shape);

@@ -17,7 +17,6 @@ public:
     void SetTrigger(bool isTrigger);
 
     Vec2 GetOffset() const { return _offset; }
-    void SetOffset(Vec2 offset);
 
     /// Of all that it covers, the point nearest to this one, which is the point itself when it lies inside.
     Vec2 GetClosestPoint(Vec2 point) const;

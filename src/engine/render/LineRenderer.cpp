@@ -10,11 +10,6 @@ void LineRenderer::SetPoint(size_t index, Vec3 point) {
     _points[index] = point;
 }
 
-void LineRenderer::SetWidth(float start, float end) {
-    _startWidth = start;
-    _endWidth = end;
-}
-
 void LineRenderer::Fields(FieldVisitor& fields) {
     Renderer::Fields(fields);
     fields("points", _points)("isInWorld", _isInWorld)("startWidth", _startWidth)("endWidth", _endWidth)("picture", _picture)("repeat", _repeat);

@@ -13,7 +13,6 @@ public:
     void SetPoints(std::span<const Vec3> points) { _points.assign(points.begin(), points.end()); }
     void SetPoint(size_t index, Vec3 point);
     const std::vector<Vec3>& GetPoints() const { return _points; }
-    void SetWidth(float start, float end);
 
     void Fields(FieldVisitor& fields) override;
     void Draw(DrawList& list, const View& view) override;

@@ -14,7 +14,6 @@ public:
     /// Tells nobody.
     void SetValueSilently(float value) { Change(value, false); }
     void SetLimits(float min, float max);
-    float GetMin() const { return _min; }
     float GetMax() const { return _max; }
 
     bool WantsDrag(Vec2 movement) const override;

@@ -44,8 +44,6 @@ public:
         GetObject().Destroy();
     }
 
-    size_t GetCreatedCount() const { return _createdPooledObjects.size(); }
-
 protected:
     void Initialize(const Guid& id, int32_t initialSize, bool isPersistent, bool dontDestroyOnClear = false) {
         _id = id;

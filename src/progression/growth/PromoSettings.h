@@ -46,7 +46,6 @@ public:
     const ItemCostPreset& GetAbilityDiceCostAtLockedSlotCount() const { return _abilityDiceCostAtLockedSlotCount; }
     const std::vector<DiceAbilityData>& GetDiceAbilities() const { return _diceAbilities; }
     int32_t GetMaxPreset() const { return _maxPreset; }
-    int32_t GetPresetSlotLength() const { return _presetSlotLength; }
 
     void Fields(FieldVisitor& fields) override;
     void OnFieldsRead() override;

@@ -13,7 +13,6 @@ enum class ESKillType { None, Active };
 class SkillData final : public ItemData {
 public:
     ESKillType GetSkillType() const { return _skillType; }
-    const EEquipmentSlotType& GetEquipmentSlotType() const { return _equipmentSlotType; }
     const SkillStats& GetBaseStats() const { return _baseStats; }
     const LevelSkillStats& GetLevelStats() const { return _levelStats; }
     /// Seconds between the wind-up and the cast.

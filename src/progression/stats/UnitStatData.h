@@ -13,7 +13,6 @@ enum class EStatDisplay : int32_t { None = 0, Hidden = 1, Flat = 2, Percent = 3,
 /// How a stat looks to players. Its plain name is that of the stat.
 class UnitStatData final : public Asset {
 public:
-    EStatType GetAttributeType() const { return _attributeType; }
     const std::string& GetName() const { return _localizedName.str; }
     const LocalizedString& GetLocalizedName() const { return _localizedName; }
     const Picture* GetIcon() const { return _icon; }

@@ -17,8 +17,6 @@ public:
     explicit DefaultStageRewardHandler(const StageRewardGenerator& generator);
 
     const StageRewardGenerator& GetRewardGenerator() const { return _generator; }
-    /// Also for those who reckon what an absent player would have won.
-    const KillRewards& GetKillRewards() const { return _killRewards; }
 
     void Setup(Stage& stage) override;
     void OnStageEnter() override {}

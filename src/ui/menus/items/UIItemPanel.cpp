@@ -18,7 +18,3 @@ void UIItemPanel::UpdateUI() {
     if (!items.empty() && !_toggleGroup->GetToggleOn()) _rows.GetRow(0)->GetToggle().SetOnSilently(true);
 }
 
-EquippableItem* UIItemPanel::GetChosenItem() const {
-    const Toggle* on = _toggleGroup->GetToggleOn();
-    return on ? on->GetObject().GetComponentAbove<UIToggleItemPanelItem>()->FindThing() : nullptr;
-}

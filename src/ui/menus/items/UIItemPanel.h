@@ -17,8 +17,6 @@ private:
 /// Things of which one is chosen.
 class UIItemPanel final : public UIPanel {
 public:
-    /// None where there is nothing to choose.
-    EquippableItem* GetChosenItem() const;
 
     void UpdateUI() override;
     void Fields(FieldVisitor& fields) override;
