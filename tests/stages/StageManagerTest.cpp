@@ -1,6 +1,7 @@
 #include "stages/rewards/StageRewards.h"
 #include "progression/growth/Promos.h"
 #include "progression/hero/Hero.h"
+#include "progression/hero/UserStats.h"
 #include "progression/rewards/RewardClient.h"
 #include "stages/waves/NormalRushWave.h"
 #include "tests/stages/StageTest.h"
@@ -38,6 +39,16 @@ TEST_F(StageManagerTest, WhoeverStoodBeyondAWorldThatEndsEarlierNowGoesOnFromIts
     EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), Peak);
     EXPECT_EQ(GetStage().GetStep(), 11);
     EXPECT_EQ(GetProgress(GraveStage).GetHighestStep(), 14);
+}
+
+TEST_F(StageManagerTest, AWorldThatWasOpenedWhenItBeganEarlierWaitsForTheStepsBeforeIt) {
+    server.worlds.worlds[Peak].isUnlocked = true;
+    server.userStats.highestStageStep = 7;
+    Play();
+    const auto enterPeak = [&] { return GetManager().CanLoadStage(GetUser(), Peak, 0, 11); };
+    EXPECT_EQ(enterPeak().Text.Text, "Message_StageUnlock");
+    GetUser().GetUserStats().HandleNormalStageCleared(10);
+    EXPECT_TRUE(enterPeak());
 }
 
 TEST_F(StageManagerTest, ALostBossGoesBackAStep) {
