@@ -37,5 +37,6 @@ private:
     std::string _powerDownText;
     int64_t _lastPower = 0;
     int64_t _currentPower = 0;
+    bool _isOwn = true;
     Subscriptions _whileActive;
 };
