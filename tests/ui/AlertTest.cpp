@@ -28,7 +28,7 @@ protected:
 
     void Show(const std::string& tag, std::optional<UITextArgs> message = {}) {
         GameUi::Get().OpenAlertAsync(tag, [this] { ++confirmed; }, std::move(message));
-        engine.RunFor(0.3);
+        engine.RunFor(0.5);
     }
 
     UIPopup* GetAlert() { return GetOpener().GetTopOpenPopup(); }
@@ -118,7 +118,7 @@ TEST_F(AlertTest, ComesWithoutPoolsAndWhileTheGameStandsStill) {
     EXPECT_TRUE(opened.IsDone());
     EXPECT_TRUE(GetAlert()->GetPopupId().IsEmpty());
     EXPECT_EQ(GetMessage(), Texts::Get("App_Maintenance_Des"));
-    engine.RunFor(0.3);
+    engine.RunFor(0.5);
     TapPart("Contents/Body/Confirm");
     EXPECT_EQ(confirmed, 1);
     GetAlert()->Close();
@@ -159,7 +159,7 @@ TEST_F(AlertTest, WhoeverOpenedItTakesItAway) {
 TEST_F(AlertTest, WhatAnAnswerLeadsToMayAskAgain) {
     OpenPage();
     GameUi::Get().OpenAlertAsync("PromoAbilityAlert", [] { GameUi::Get().OpenAlertAsync("PromoAbilityAlert", {}); });
-    engine.RunFor(0.3);
+    engine.RunFor(0.5);
     TapPart("Contents/Body/Confirm");
     engine.RunFor(0.3);
     EXPECT_TRUE(GetAlert());

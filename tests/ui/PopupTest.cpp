@@ -106,6 +106,11 @@ TEST_F(PopupTest, AreClosedByTheirButtonsAndTheBackKey) {
         return *Ref<UIPopup>(GetOpener().GetTopOpenPopup());
     };
 
+    Open("first");
+    engine.RunFor(0.2);
+    TakeNotes();
+    Tap("Popups/first/Contents/Close");
+    EXPECT_EQ(TakeNotes(), "") << "it hasn't come to rest: that was meant for something else";
     UIPopup& first = open("first");
     Tap("Popups/first/Contents/Close");
     EXPECT_EQ(TakeNotes(), "first-closed ");

@@ -5,6 +5,10 @@
 #include "engine/Engine.h"
 #include "engine/input/Input.h"
 #include "engine/render/Window.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Inspection.h"
 
 #include <fmt/format.h>
@@ -100,7 +104,24 @@ VisibleWidget Driver::FindOne(std::string_view what) const {
     throw Failure(all);
 }
 
-Vec2 Driver::FindPlace(std::string_view what) const { return FindOne(what).area.GetCenter(); }
+/// It lies in a popup that doesn't stand still yet. While a stage is loaded, whole canvases rest.
+static bool IsResting(const VisibleWidget& widget) {
+    const Control* control = widget.object ? widget.object->GetComponentAbove<Control>() : nullptr;
+    const Canvas* canvas = control ? control->GetObject().GetComponentAbove<Canvas>() : nullptr;
+    return canvas && control->IsRunning() && control->IsUsable() && !control->IsReady() && CanvasGroup::AllUsable(canvas->GetObject());
+}
+
+Vec2 Driver::FindPlace(std::string_view what) const {
+    VisibleWidget widget = FindOne(what);
+    // Nobody taps a popup that is only coming in.
+    for (const double end = Time::RealNow() + 0.5; IsResting(widget) && Time::RealNow() < end;) {
+        _engine.RunFrame();
+        const std::vector<VisibleWidget> found = Inspection::Find(what);
+        if (found.size() != 1) break;
+        widget = found.front();
+    }
+    return widget.area.GetCenter();
+}
 
 void Driver::Press(Vec2 place) {
     _engine.GetInput().Push({.kind = EInput::PointerMove, .position = place});

@@ -7,8 +7,12 @@
 #include "engine/ui/Interface.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
+#include "ui/widgets/UIExtension.h"
 
 #include <utility>
+
+/// Seconds until it stands still. A tap that comes earlier was meant for what lay there before.
+static constexpr double SettlingTime = 0.4;
 
 UIPopup& UIPopup::Of(const SceneObject& object) { return *Ref<UIPopup>(object.GetComponentAbove<UIPopup>()); }
 
@@ -33,6 +37,7 @@ void UIPopup::OnEnable() {
 void UIPopup::OnDisable() {
     WorldEntity::OnDisable();
     _whileEnabled.Reset();
+    if (CanvasGroup* group = GetObject().GetComponent<CanvasGroup>()) group->SetUsable(true);
     if (_isVeiled) return;
     // It comes from its pool as it was made.
     _isVeiled = true;
@@ -59,7 +64,19 @@ void UIPopup::Open(std::unique_ptr<UIPopupArgs> args) {
     }
     // Unless it had nothing to show and closed itself.
     if (_state == EState::Opening) _state = EState::Open;
-    if (_state == EState::Open) _withdrawn = _args->Withdrawal.OnCancel([this] { Close(); });
+    if (_state != EState::Open) return;
+    _withdrawn = _args->Withdrawal.OnCancel([this] { Close(); });
+    // Menus don't leap at a finger: what opens them stays in front of them.
+    if (!before && !_coversScreen && IsRunning()) StartRoutine(SettleRoutine());
+}
+
+Routine UIPopup::SettleRoutine() {
+    CanvasGroup& group = UIExtension::GetCanvasGroup(GetObject());
+    group.SetUsable(false);
+    co_await RealSeconds(SettlingTime);
+    // Nor does one count that has begun too early.
+    Interface::Get().EndPresses(GetObject());
+    group.SetUsable(true);
 }
 
 void UIPopup::EndOpen() {

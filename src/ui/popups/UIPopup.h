@@ -59,6 +59,8 @@ public:
 private:
     enum class EState { Closed, Opening, Open };
 
+    Routine SettleRoutine();
+
     Ref<UIButtonController> _screenDimmedBtn;
     Ref<UIButtonController> _closeBtn;
     Ref<UITextController> _titleTxt;
