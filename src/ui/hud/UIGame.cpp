@@ -151,7 +151,7 @@ void UIGame::Activate() {
     UIManager::GetPopupOpener().SetPopupContainer(_popupContainer.Get());
     SetGeneratorsActive(true);
     for (const Ref<UICanvasController>& canvas : GetCanvasAll()) canvas->Activate();
-    if (UserClient* user = GetUser()) _levelUp = user->GetHero().GetLevelSystem().OnLevelUpEvent.Add([this] { ShowLevelUp(_heroLevelUpVFXPf, HeroLook::GetPortrait(GetUser()->GetHero())); });
+    if (UserClient* user = GetUser()) _levelUp = user->GetHero().GetLevelSystem().OnLevelUpEvent.Add([this, user] { ShowLevelUp(_heroLevelUpVFXPf, HeroLook::GetPortrait(user->GetHero())); });
     if (!_showPowerRoutine.IsRunning()) _showPowerRoutine = StartRoutine(ShowPowerRoutine());
 }
 
