@@ -3,6 +3,6 @@
 #include "engine/render/Pictures.h"
 
 Task<> MenuPictures::DrawAheadAsync() {
-    co_await Pictures::FillCacheAsync({"art/ui/", "art/icons/", "art/world/view_"});
+    co_await Pictures::FillCacheAsync({"art/ui/", "art/icons/", "art/world/view_", "art/figures/", "art/fruits/", "art/weapons/"});
     co_await Pictures::FillCacheAsync({"art/figures/"}, true);
 }

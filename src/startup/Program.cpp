@@ -39,6 +39,7 @@
 #include <cstdlib>
 #include <iostream>
 #include <random>
+#include <utility>
 
 static bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
 
@@ -154,7 +155,12 @@ void Program::LoadFirstLevel() {
 }
 
 void Program::Draw() {
-    if (_window->IsHidden()) return;
+    if (_window->IsHidden()) {
+        // Once: some are read also where nothing is drawn.
+        if (!std::exchange(_isHidden, true)) Pictures::ReleaseAll();
+        return;
+    }
+    _isHidden = false;
     _drawing.Clear();
     _drawingInFront.Clear();
     const Camera* camera = Camera::GetMain();

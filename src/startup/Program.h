@@ -40,5 +40,6 @@ private:
     CancelSource _loading;
     std::unique_ptr<Window> _window;
     DrawList _drawing;
+    bool _isHidden = false;
     DrawList _drawingInFront;
 };

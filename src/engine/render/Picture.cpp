@@ -76,21 +76,24 @@ static std::vector<uint32_t> CopyPixels(const Atlas::Place& place) {
     return pixels;
 }
 
+/// Of four pixels, two of their bytes at a time.
+static uint32_t GetMean(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
+    constexpr uint32_t Bytes = 0x00FF00FF;
+    constexpr uint32_t Half = 0x00020002;
+    const uint32_t even = (a & Bytes) + (b & Bytes) + (c & Bytes) + (d & Bytes) + Half;
+    const uint32_t odd = (a >> 8 & Bytes) + (b >> 8 & Bytes) + (c >> 8 & Bytes) + (d >> 8 & Bytes) + Half;
+    return (even >> 2 & Bytes) | (odd >> 2 & Bytes) << 8;
+}
+
 /// Each pixel becomes the mean of four. An odd last row or column counts twice.
 static std::vector<uint32_t> Halve(const std::vector<uint32_t>& pixels, int width, int height) {
-    const auto at = [&](int x, int y) { return pixels[size_t(std::min(y, height - 1)) * width + std::min(x, width - 1)]; };
-    std::vector<uint32_t> half;
-    half.reserve(size_t((width + 1) / 2) * ((height + 1) / 2));
+    std::vector<uint32_t> half(size_t((width + 1) / 2) * ((height + 1) / 2));
+    uint32_t* to = half.data();
     for (int y = 0; y < height; y += 2) {
-        for (int x = 0; x < width; x += 2) {
-            uint32_t pixel = 0;
-            for (int shift = 0; shift < 32; shift += 8) {
-                uint32_t sum = 2;
-                for (const uint32_t part : {at(x, y), at(x + 1, y), at(x, y + 1), at(x + 1, y + 1)}) sum += (part >> shift) & 255;
-                pixel |= (sum / 4) << shift;
-            }
-            half.push_back(pixel);
-        }
+        const uint32_t* upper = pixels.data() + size_t(y) * width;
+        const uint32_t* lower = y + 1 < height ? upper + width : upper;
+        for (int x = 0; x + 1 < width; x += 2) *to++ = GetMean(upper[x], upper[x + 1], lower[x], lower[x + 1]);
+        if (width % 2) *to++ = GetMean(upper[width - 1], upper[width - 1], lower[width - 1], lower[width - 1]);
     }
     return half;
 }

@@ -54,6 +54,10 @@ void Pictures::ReadAll() {
 
 void Pictures::ReleaseAll() { Atlas::Get().Clear(); }
 
+void Pictures::ReleaseIfMany() {
+    if (Atlas::Get().GetPageCount() > 1) ReleaseAll();
+}
+
 void Pictures::SetCacheFolder(std::filesystem::path folder) { settings->cacheFolder = std::move(folder); }
 
 Task<> Pictures::FillCacheAsync(std::vector<std::string> beginnings, bool areFigures) {

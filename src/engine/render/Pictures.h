@@ -28,6 +28,8 @@ const Picture& Glow();
 
 /// Gives back the memory of all pictures and letters. What is still drawn is read again.
 void ReleaseAll();
+/// Only where they take more than one page: a battle needs less.
+void ReleaseIfMany();
 
 /// Where to keep what was drawn from SVG files; empty: nowhere.
 void SetCacheFolder(std::filesystem::path folder);

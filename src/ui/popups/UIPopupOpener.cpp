@@ -1,7 +1,9 @@
 #include "ui/popups/UIPopupOpener.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/core/Async.h"
 #include "engine/core/Log.h"
+#include "engine/render/Pictures.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
 #include "framework/entities/EntityManager.h"
@@ -127,11 +129,18 @@ void UIPopupOpener::ClosePopupAll() {
     }
 }
 
+Task<> UIPopupOpener::ReleasePicturesAsync(Ref<UIPopupOpener> opener) {
+    // From one menu he often goes to the next.
+    co_await Delay(1.0);
+    if (opener && opener->_openPopups.empty() && !opener->_isPopupOpening) Pictures::ReleaseIfMany();
+}
+
 void UIPopupOpener::HandleDestroyed(UIPopup& popup) {
     std::erase_if(_openPopups, [&](const Opened& opened) { return opened.popup == &popup; });
     ArrangeVeils();
     popup.EndOpen();
     OnPopupDestroyedEvent(popup);
+    if (_openPopups.empty()) ReleasePicturesAsync(this);
 }
 
 // ---- finding

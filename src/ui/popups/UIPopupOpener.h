@@ -62,6 +62,8 @@ private:
     Ref<SceneObject> ChooseContainer(const Ref<SceneObject>& wanted) const;
     void Open(UIPopup& popup, std::unique_ptr<UIPopupArgs> args);
     void HandleDestroyed(UIPopup& popup);
+    /// Menus show more than a battle does.
+    static Task<> ReleasePicturesAsync(Ref<UIPopupOpener> opener);
     /// As the player sees them: alerts lie over everything, also over what opened later.
     UIPopup* FindFrontPopup(const std::function<bool(const UIPopup&)>& predicate) const;
     /// Only the one in front dims the screen.
