@@ -42,8 +42,10 @@ TEST(GiftMenuTest, EachDayIsPaidOnce) {
         EXPECT_EQ(Count(run), (std::array<int64_t, 3>{135, 2, 1}));
     }
     ProgramRun run(device.GetPath());
-    ASSERT_EQ(run.Play("wait Start 1\nlater 86400\ntap Start\nstep 2\nkey Escape\nstep 1\n" + takeAll), "");
-    EXPECT_EQ(Count(run), (std::array<int64_t, 3>{135, 2, 2}));
+    ASSERT_EQ(run.Play("wait Start 1\nlater 86400\ntap Start\nstep 2\ntap OfflineReward/Contents/Body/Receive\nstep 1"), "");
+    const int64_t gems = Count(run).front();
+    ASSERT_EQ(run.Play("tap Treats/DailyReward\nstep 2\nkey Escape\nstep 1\ntap Treats/Event\nstep 1\ntap SevenNights\nstep 2"), "");
+    EXPECT_EQ(Count(run), (std::array<int64_t, 3>{gems, 2, 2}));
 }
 
 TEST(GiftMenuTest, ThePresentIsHisHoweverItCloses) {
