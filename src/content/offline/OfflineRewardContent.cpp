@@ -14,6 +14,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 void OfflineRewardSettings::Fields(FieldVisitor& fields) {
     ContentSettings::Fields(fields);
@@ -76,10 +77,12 @@ void OfflineRewardContent::OpenOfflineReward(UserClient& user) const {
 }
 
 void OfflineRewardContent::StartTrace(UserClient& user) {
+    _lastMinute = TimeUtils::Now();
     _trace = ApplicationManager::RegisterEveryMinuteTask([this, &user] {
         OfflineRewardProgresses& progresses = GetProgresses(user);
         // Minutes are missing where the machine has slept. What still waits from before would count those in between twice.
-        const bool hasSlept = TimeUtils::Now() - progresses.GetLastTracedTime() >= _settings->GetMinTime();
+        const DateTime now = TimeUtils::Now();
+        const bool hasSlept = now - std::exchange(_lastMinute, now) >= _settings->GetMinTime();
         if (hasSlept && !progresses.Result.CanReceiveReward) PayAbsence(user);
         progresses.UpdateLastTracedTime();
     });

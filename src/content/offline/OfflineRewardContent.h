@@ -5,6 +5,7 @@
 #include "content/shop/ProductCost.h"
 #include "engine/core/Event.h"
 #include "framework/entities/EntitySpawn.h"
+#include "records/values/DateTime.h"
 
 struct SimulationResult;
 class StageRewards;
@@ -53,4 +54,6 @@ private:
 
     const OfflineRewardSettings* _settings = nullptr;
     Subscription _trace;
+    /// When the last minute was traced, or the trace began.
+    DateTime _lastMinute;
 };

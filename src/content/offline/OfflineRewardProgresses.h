@@ -26,7 +26,6 @@ public:
 
     /// Of the one that he hasn't been paid for yet, or else when he was last seen.
     DateTime GetAbsenceStart() const { return _hasRewardSimulationTime ? _rewardSimulationTime : _lastTracedTime; }
-    DateTime GetLastTracedTime() const { return _lastTracedTime; }
     /// One that was begun by a wrong clock, long after today, would keep all others from paying until then.
     void DropImpossibleAbsence();
 
