@@ -119,6 +119,6 @@ double CountSyncs() {
 }
 
 const Figure menus("milliseconds of the longest frame when menus open first", 16.0, MeasureMenus);
-const Figure hour("times that an hour of play waits for the disk", 3'000.0, CountSyncs);
+const Figure hour("times that an hour of play waits for the disk", 1'000.0, CountSyncs);
 
 }

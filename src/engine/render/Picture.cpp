@@ -86,12 +86,15 @@ static uint32_t GetMean(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
 }
 
 /// Each pixel becomes the mean of four. An odd last row or column counts twice.
-static std::vector<uint32_t> Halve(const std::vector<uint32_t>& pixels, int width, int height) {
+static std::vector<uint32_t> Halve(const Atlas::Place& place) {
+    const auto [left, top, width, height] = place.area;
+    const int pageSize = Atlas::GetPageSize();
+    const uint32_t* pixels = Atlas::Get().GetPixels(place.page) + size_t(top) * pageSize + left;
     std::vector<uint32_t> half(size_t((width + 1) / 2) * ((height + 1) / 2));
     uint32_t* to = half.data();
     for (int y = 0; y < height; y += 2) {
-        const uint32_t* upper = pixels.data() + size_t(y) * width;
-        const uint32_t* lower = y + 1 < height ? upper + width : upper;
+        const uint32_t* upper = pixels + size_t(y) * pageSize;
+        const uint32_t* lower = y + 1 < height ? upper + pageSize : upper;
         for (int x = 0; x + 1 < width; x += 2) *to++ = GetMean(upper[x], upper[x + 1], lower[x], lower[x + 1]);
         if (width % 2) *to++ = GetMean(upper[width - 1], upper[width - 1], lower[width - 1], lower[width - 1]);
     }
@@ -104,15 +107,16 @@ const PageRegion& Picture::MakeRegion(int size, bool isFlat) const {
     const Version& next = _data.versions[isFlat][std::max(size - 1, 0)];
     const PageRegion& larger = size == 0 ? _data.versions[0][0].region : next.isMade ? next.region : MakeRegion(size - 1, isFlat);
     Atlas::Place place = atlas.GetPlace(larger);
-    std::vector<uint32_t> pixels = CopyPixels(place);
+    std::vector<uint32_t> pixels;
     Vec2 share(1.0f);
     if (size > 0) {
-        pixels = Halve(pixels, place.area.width, place.area.height);
+        pixels = Halve(place);
         const Vec2 exact = (larger.max - larger.min) * float(Atlas::GetPageSize()) * 0.5f;
         place.area.width = (place.area.width + 1) / 2;
         place.area.height = (place.area.height + 1) / 2;
         share = exact / Vec2(place.area.width, place.area.height);
     } else {
+        pixels = CopyPixels(place);
         for (uint32_t& pixel : pixels) pixel = (pixel >> 24) * 0x01010101u;
     }
     place = atlas.Reserve(place.area.width, place.area.height);
