@@ -4,10 +4,15 @@
 
 class DeathTree;
 
-/// The player of this game, with all that he has. Its body stands in startup, which knows everybody.
+/// The player of this game. Whoever makes him gives him all that he has, and stands above it.
 class VT_UserClient final : public UserClient {
 public:
-    VT_UserClient(UserSettings settings, const PlayerData& playerData);
+    using AddPieces = std::function<void(Pieces<NewModels::VT_GameState>& pieces, UserClient& user)>;
+
+    VT_UserClient(UserSettings settings, const PlayerData& playerData, const AddPieces& addPieces);
 
     DeathTree& GetDeathTree() const { return Get<DeathTree>(); }
+
+protected:
+    MigrationIds GetMigrationIds() const override;
 };

@@ -4,6 +4,7 @@
 #include "game/VT_UserClient.h"
 #include "net/NetworkManagerClient.h"
 #include "net/services/GamerServiceManagerClient.h"
+#include "startup/PlayerPieces.h"
 #include "state/CloudSaveServiceClient.h"
 
 namespace LocalUser {
@@ -11,7 +12,7 @@ namespace LocalUser {
 static SharedState<std::unique_ptr<VT_UserClient>> user;
 
 VT_UserClient& Make(const UserSettings& settings, const PlayerData& data) {
-    *user = std::make_unique<VT_UserClient>(settings, data);
+    *user = std::make_unique<VT_UserClient>(settings, data, AddPlayerPieces);
     GamerServiceManagerClient::GetInstance().SetLocalUser(user->get());
     return **user;
 }

@@ -7,7 +7,7 @@
 #include "records/protocol/WelcomeMessages.h"
 #include "records/state/OldGameState.h"
 #include "records/state/StateJson.h"
-#include "startup/GameMigrationIds.h"
+#include "game/GameMigrationIds.h"
 #include "startup/StartRefused.h"
 #include "state/CloudSaveServiceClient.h"
 #include "state/GameStateReplicas.h"

@@ -15,6 +15,7 @@ class PlayerData;
 class StageProgresses;
 class UserStats;
 class WorldProgresses;
+struct MigrationIds;
 
 /// Where the player's save of the old form lies.
 struct UserSettings {
@@ -28,7 +29,7 @@ struct UserSettings {
 /// The signed-in player: everything that he owns and grows hangs from here. It lives from the start of the program to
 /// its end; the state is loaded into it once, then it is activated, and from then on each piece reports its changes.
 ///
-/// The classes of these pieces stand on many floors. The game's own player, VT_UserClient, has the list.
+/// The classes of these pieces stand on many floors. Whoever makes the game's own player, VT_UserClient, has the list.
 class UserClient : public User, public ISavable {
 public:
     /// The one who plays here; none before the start-up has made him.
@@ -53,7 +54,7 @@ public:
 
     /// His unit in the running battle; none between two.
     IPlayerGo* GetPlayerGo() const { return _playerGo.Get(); }
-    void SetPlayer(IPlayerGo* player);
+    void SetPlayer(Ref<IPlayerGo> player);
 
     /// Once, before Activate. What this program doesn't know of it is kept, and goes into every state that is written.
     void LoadPersistentDataNew(const NewModels::VT_GameState& state);
@@ -70,6 +71,9 @@ public:
 
 protected:
     UserClient(UserSettings settings, const PlayerData& playerData) : _settings(std::move(settings)), _playerData(playerData) {}
+
+    /// For his state in the old form: the content that it names in another way.
+    virtual MigrationIds GetMigrationIds() const = 0;
 
     Pieces<NewModels::VT_GameState> _pieces;
 

@@ -8,6 +8,7 @@
 #include "net/services/GamerServiceSettings.h"
 #include "progression/hero/PlayerData.h"
 #include "stages/worlds/WorldManager.h"
+#include "startup/PlayerPieces.h"
 #include "startup/RegisterAll.h"
 #include "state/GameStateReplicas.h"
 
@@ -46,7 +47,7 @@ void ProgressTest::Start() {
 }
 
 void ProgressTest::SignIn() {
-    _user = std::make_unique<VT_UserClient>(UserSettings{}, engine.GetAssets().Require<PlayerData>("data/player"));
+    _user = std::make_unique<VT_UserClient>(UserSettings{}, engine.GetAssets().Require<PlayerData>("data/player"), AddPlayerPieces);
     GamerServiceManagerClient::GetInstance().SetLocalUser(_user.get());
     _user->LoadPersistentDataNew(server);
     _user->Activate();

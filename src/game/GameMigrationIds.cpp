@@ -1,4 +1,4 @@
-#include "startup/GameMigrationIds.h"
+#include "game/GameMigrationIds.h"
 
 #include "stages/worlds/WorldManager.h"
 

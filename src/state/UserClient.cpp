@@ -1,11 +1,10 @@
 #include "state/UserClient.h"
 
-#include "battle/units/IPlayerGo.h"
 #include "engine/core/JsonFields.h"
 #include "framework/persistence/DataPersistenceManager.h"
 #include "net/services/GamerServiceManagerClient.h"
+#include "records/state/Migration.h"
 #include "records/state/OldGameState.h"
-#include "startup/GameMigrationIds.h"
 #include "state/GameStateHeader.h"
 
 #include <filesystem>
@@ -19,7 +18,7 @@ bool UserClient::IsLocalActive() {
     return user && user->_isActive;
 }
 
-void UserClient::SetPlayer(IPlayerGo* player) { _playerGo = player; }
+void UserClient::SetPlayer(Ref<IPlayerGo> player) { _playerGo = std::move(player); }
 
 void UserClient::LoadPersistentDataNew(const NewModels::VT_GameState& state) {
     _loadedState = state;
@@ -50,7 +49,7 @@ std::string UserClient::GetPersistentDataPath() const {
 }
 
 std::string UserClient::GetPersistentData() const {
-    auto state = Models::VT_GameState::From(GetPersistentDataNew(), GetGameMigrationIds());
+    auto state = Models::VT_GameState::From(GetPersistentDataNew(), GetMigrationIds());
     state.auth.nickname = GetAuth().GetNickname();
     GameStateHeader::UpdatePersistentData(state);
     return ToJson(state, 4);
