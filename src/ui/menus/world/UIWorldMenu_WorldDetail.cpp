@@ -42,6 +42,7 @@ void UIWorldMenu_WorldDetail::OnPopupClosed() {
 
 void UIWorldMenu_WorldDetail::Listen(Subscriptions& on) {
     on += _item->OnSelectedChangedEvent.Add([this] { Refresh(); });
+    on += ApplicationManager::RegisterEveryDayTask([this] { UpdateUI(); });
     on += ApplicationManager::RegisterEveryMinuteTask([this] { UpdateUI(); });
     on += _enterBtn->GetButton().OnClickedEvent.Add([this] { TryEnter(); });
     on += _skipBtn->GetButton().OnClickedEvent.Add([this] { Skip(); });
