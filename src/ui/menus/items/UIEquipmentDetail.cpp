@@ -89,8 +89,9 @@ void UIEquipmentDetail::UpdateUI() {
     _evolutionBtn->GetObject().SetActive(isOwned && pet && pet->GetNextEvolutionPreset());
     ShowCurrencies();
     const ItemData& data = item.GetItemData();
-    _acquireCondition->SetActive(!isOwned && data.HasAcquireCondition());
-    _acquireConditionTxt->SetText(UITextArgs::From(data.GetAcquireConditionText()));
+    _acquireCondition->SetActive(!isOwned);
+    // All others lie in chests.
+    _acquireConditionTxt->SetText(data.HasAcquireCondition() ? UITextArgs::From(data.GetAcquireConditionText()) : UITextArgs("Acquire_Chest", true));
 }
 
 /// In which its next level is paid, and the next step of what slumbers in it.
