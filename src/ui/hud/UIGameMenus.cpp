@@ -50,6 +50,8 @@ void UIGame::FlashRow(SceneObject& row) {
 }
 
 void UIGame::FlashPopup(SceneObject& part) {
+    // While a button is held, what it raises has to stay visible.
+    if (part.GetComponentsOfChildren<VFX>().size() > 1) return;
     if (const UIGame* screen = UIManager::GetLoadedUIFirst<UIGame>()) VFX::SpawnAsync(screen->GetPopupLevelUpVFXPfs(), &part);
 }
 

@@ -13,6 +13,7 @@
 #include "ui/hud/UIGame.h"
 #include "ui/menus/items/UIPotentialAbility.h"
 #include "ui/popups/UIPopup.h"
+#include "ui/widgets/PointerButton.h"
 
 #include <algorithm>
 
@@ -35,7 +36,7 @@ void UIEquipmentDetail::OnPopupOpen(const UIPopupArgs& popupArgs) {
 
 void UIEquipmentDetail::Listen(Subscriptions& on) {
     EquippableItem& item = GetThing();
-    on += _levelUpBtn->GetButton().OnClickedEvent.Add([this] { Run(&UIEquipmentDetail::LevelUp); });
+    on += _levelUpBtn->GetPointerButton()->OnPointerClickInRoutineEvent.Add([this] { Run(&UIEquipmentDetail::LevelUp); });
     on += _awakeningUpBtn->GetButton().OnClickedEvent.Add([this] { Run(&UIEquipmentDetail::AwakeningUp); });
     on += _synthesizeBtn->GetButton().OnClickedEvent.Add([this] { Run(&UIEquipmentDetail::Synthesize); });
     on += _equipBtn->GetButton().OnClickedEvent.Add([this] { Equip(); });
