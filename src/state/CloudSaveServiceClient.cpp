@@ -17,6 +17,7 @@
 static constexpr double SecondsBetweenAttempts = 1.0;
 // Of the intervals at which what can't wait is saved.
 static constexpr int LongestPatience = 10;
+static constexpr int LongestSilence = 3;
 
 static bool IsConnected() { return NetworkManagerClient::GetInstance().IsConnected(); }
 
@@ -44,6 +45,7 @@ void CloudSaveServiceClient::Activate() {
     if (_scheduledSaveGameStateCts) _scheduledSaveGameStateCts->Cancel();
     _scheduledSaveGameStateCts.emplace();
     const auto save = [this] {
+        HandleSilence();
         if (IApplication::Get().IsFocused() && (!PatientChanges::CanAllWait() || ++_patience >= LongestPatience)) SaveReplica();
     };
     Scheduler::ScheduleLoopAsync(GetSaveReplicaInterval(), save, _scheduledSaveGameStateCts->GetToken());
@@ -118,8 +120,10 @@ void CloudSaveServiceClient::SaveReplica() {
     });
 }
 
+bool CloudSaveServiceClient::CanUpload() const { return _getGameState && _isInStep && !GiftRequests::IsAwaited(); }
+
 void CloudSaveServiceClient::Upload() {
-    if (!_getGameState || !_isInStep || GiftRequests::IsAwaited()) return;
+    if (!CanUpload()) return;
     _patience = 0;
     GameStateReplicas::RequestReplicaAll();
     ReplicaMap& requested = GameStateReplicas::GetRequestedReplicas();
@@ -157,9 +161,20 @@ void CloudSaveServiceClient::HandleFocusLost() {
     SaveReplica();
     // Behind the upload, and behind whatever else is changed because the focus is lost.
     TaskQueue::GetCurrent()->Post([self = _self] {
-        const bool isAllSafe = GameStateReplicas::GetRequestedReplicas().empty() && GameStateReplicas::GetReplicaAll().empty();
-        if (self && self->_getGameState && !isAllSafe) self->_unsent.Keep(self->GetConnectionCount());
+        if (self) self->KeepUnsent();
     });
+}
+
+void CloudSaveServiceClient::HandleSilence() {
+    const bool isAnswerAwaited = !CanUpload() || !GameStateReplicas::GetRequestedReplicas().empty();
+    _silence = isAnswerAwaited ? _silence + 1 : 0;
+    // From then on each upload is kept, too. Where there can be none, the player still buys.
+    if (_silence >= LongestSilence && (!CanUpload() || !_unsent.IsKept())) KeepUnsent();
+}
+
+void CloudSaveServiceClient::KeepUnsent() {
+    const bool isAllSafe = GameStateReplicas::GetRequestedReplicas().empty() && GameStateReplicas::GetReplicaAll().empty();
+    if (_getGameState && !isAllSafe) _unsent.Keep(GetConnectionCount());
 }
 
 // ---- the whole state

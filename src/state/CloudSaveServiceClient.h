@@ -58,12 +58,16 @@ private:
     void HandleWelcome(EWelcomeResult result);
     void HandleDisconnected();
     void HandleFocusLost();
+    /// A line may be dead long before anybody knows. The program could be killed meanwhile.
+    void HandleSilence();
+    void KeepUnsent();
     /// Sees to it that both sides have the same state before any change is sent on a new line.
     Task<> ResumeAsync();
     void HandlePlayedElsewhere();
     int32_t GetConnectionCount() const { return GetGameState().userStats.connectionCount; }
 
     Task<std::optional<SaveGameStateResponse>> SaveWholeAsync(NewModels::VT_GameState gameState);
+    bool CanUpload() const;
     void Upload();
 
     void HandleSaveGameStateResponse(const std::optional<SaveGameStateResponse>& response);
@@ -91,6 +95,8 @@ private:
 
     /// How often the last changes have waited.
     int _patience = 0;
+    /// So many intervals have passed since all that was sent was confirmed.
+    int _silence = 0;
     std::optional<CancelSource> _scheduledSaveGameStateCts;
     Subscriptions _subscriptions;
 };

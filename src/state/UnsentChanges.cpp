@@ -45,6 +45,7 @@ void UnsentChanges::SetOwner(const std::string& uid, const std::string& server) 
     _file = isNobody ? std::filesystem::path() : std::filesystem::path(_fileOfAnyServer.string() + '-' + DataPersistenceManager::RequirePathSegment(server));
     std::error_code error;
     _isKept = !_file.empty() && std::filesystem::exists(_file, error);
+    _kept.clear();
 }
 
 void UnsentChanges::Keep(int32_t connectionCount) {
@@ -55,8 +56,11 @@ void UnsentChanges::Keep(int32_t connectionCount) {
         WriteReplicas(packet, GameStateReplicas::GetRequestedReplicas());
         WriteReplicas(packet, GameStateReplicas::GetReplicaAll());
         const std::vector<uint8_t>& bytes = packet.GetBuffer();
+        // Nothing new, and not worth a write to disk.
+        if (_isKept && bytes == _kept) return;
         Files::Write(_file, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
         _isKept = true;
+        _kept = bytes;
     } catch (const std::exception&) {
         Log::CaughtError("UnsentChanges");
     }

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <string>
+#include <vector>
 
 namespace NewModels {
 struct VT_GameState;
@@ -31,4 +32,6 @@ private:
     std::filesystem::path _file;
     std::filesystem::path _fileOfAnyServer;
     bool _isKept = false;
+    /// What this run has written last.
+    std::vector<uint8_t> _kept;
 };

@@ -173,6 +173,34 @@ TEST_F(CloudSaveTest, WhatWaitsOutlivesTheProgram) {
     EXPECT_EQ(GetExp(), 900);
 }
 
+TEST_F(CloudSaveTest, WhatASilentServerWasSentOutlivesTheProgram) {
+    ServerSwitches silent;
+    silent.muted = {PacketIds::CloudSaveReplicaRequest};
+    RestartServer(silent);
+    Start();
+    SetExp(100);
+    engine.RunFor(4.0);
+    SetExp(200);
+    engine.RunFor(1.1);
+    RestartServer(silent);
+    RestartClient();
+    Start();
+    EXPECT_EQ(GetExp(), 200);
+
+    // Who buys while the line is cut has bought.
+    server->Stop();
+    RunUntil([] { return !GetNetwork().IsConnected(); });
+    engine.RunFor(4.0);
+    SetExp(300);
+    engine.RunFor(1.1);
+    RestartServer();
+    RestartClient();
+    Start();
+    EXPECT_EQ(GetExp(), 300);
+    RunUntilSaved();
+    EXPECT_EQ(GetStored().hero.level.exp, 300);
+}
+
 TEST_F(CloudSaveTest, WhatWaitsBelongsToOneServer) {
     const ServerSettings home = serverSettings;
     const auto playAt = [&](bool isHome, int64_t expectedExp) {
