@@ -1,5 +1,6 @@
 #include "engine/platform/Files.h"
 
+#include <fcntl.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -16,6 +17,14 @@ std::string Read(const std::filesystem::path& path) {
     return std::string(std::istreambuf_iterator<char>(file), {});
 }
 
+/// Only with its folder is a file's new name safe. Not every system can do that, and what was written is there anyway.
+static void SyncFolder(const std::filesystem::path& folder) {
+    const int opened = open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (opened < 0) return;
+    fsync(opened);
+    close(opened);
+}
+
 void Write(const std::filesystem::path& path, std::string_view bytes) {
     std::filesystem::path temporary = path;
     temporary += ".tmp";
@@ -28,6 +37,7 @@ void Write(const std::filesystem::path& path, std::string_view bytes) {
         throw std::system_error(isWritten ? errno : error, std::generic_category(), temporary.string());
     }
     std::filesystem::rename(temporary, path);
+    SyncFolder(path.parent_path());
 }
 
 }

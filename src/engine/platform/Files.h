@@ -8,7 +8,8 @@
 namespace Files {
 
 std::string Read(const std::filesystem::path& path);
-/// Replaces the file in one step: a program that ends meanwhile leaves the old one whole.
+/// Replaces the file in one step: a program or a machine that stops meanwhile leaves the old one whole. Afterwards the new
+/// one is safe.
 void Write(const std::filesystem::path& path, std::string_view bytes);
 
 }
