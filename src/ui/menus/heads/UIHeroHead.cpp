@@ -32,13 +32,13 @@ void UIHeroHead::Listen(Subscriptions& on) {
     on += HeroPowerTracer::OnPowerChangedEvent->Add([this](int64_t) { UpdateUI(); });
 }
 
-/// On the page that lists such things, a tap tells about them.
+/// On the page that lists such things, a tap tells about them, or which would fit there.
 void UIHeroHead::ListenToWorn(Subscriptions& on) {
-    const auto* page = GetObject().GetComponentAbove<UIEquipmentPanel>();
+    auto* page = GetObject().GetComponentAbove<UIEquipmentPanel>();
     int32_t slot = 0;
     for (const UIUserStatus_ItemSlot* worn : _worn->GetComponentsOfChildren<UIUserStatus_ItemSlot>()) {
         Button* button = worn->GetObject().GetComponent<Button>();
-        if (page && button) on += button->OnClickedEvent.Add([this, page, slot] { page->OpenDetail(*GetUser()->GetHero().GetEquipmentEquipments().GetEquipment(slot)); });
+        if (page && button) on += button->OnClickedEvent.Add([this, page, slot] { page->OpenSlot(*GetUser()->GetHero().GetEquipmentEquipments().GetSlot(slot)); });
         ++slot;
     }
 }
@@ -53,10 +53,11 @@ void UIHeroHead::UpdateUI() {
 }
 
 void UIHeroHead::ShowWorn() {
+    const bool isListed = GetObject().GetComponentAbove<UIEquipmentPanel>();
     int32_t index = 0;
     for (UIUserStatus_ItemSlot* slot : _worn->GetComponentsOfChildren<UIUserStatus_ItemSlot>()) {
         const auto* item = dynamic_cast<const EquippableItem*>(GetUser()->GetHero().GetEquipmentEquipments().GetEquipment(index++));
-        if (Button* button = slot->GetObject().GetComponent<Button>()) button->SetUsable(item);
+        if (Button* button = slot->GetObject().GetComponent<Button>()) button->SetUsable(item || isListed);
         if (item) {
             slot->Enable();
             slot->UpdateUI(item->GetIcon(), item->GetLevel(), item->GetGrade(), item->GetPotential());

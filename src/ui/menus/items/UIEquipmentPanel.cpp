@@ -142,6 +142,11 @@ void UIEquipmentPanel::OpenDetail(IEquipment& item) const {
     GameUi::Get().OpenPopup(_detailPopupSpawn, std::move(args));
 }
 
+void UIEquipmentPanel::OpenSlot(const EquipmentSlot& slot) {
+    if (slot.HasEquipment()) OpenDetail(*slot.GetEquipment());
+    else _tabGroup->ActivateTab(slot.GetTargetEquipmentType() - 1);
+}
+
 void UIEquipmentPanel::LevelUpAll() const {
     std::vector<EquippableItem*> items = GetItems();
     // They are paid from the last to the first: what is worn comes before what lies in the bag, which gets small change.

@@ -7,6 +7,7 @@
 #include "ui/widgets/UIReadyLook.h"
 
 class Equipments;
+class EquipmentSlot;
 class IInventoryItem;
 class UIGame_Equipments;
 class UINotification;
@@ -48,6 +49,8 @@ public:
     /// Where they are worn.
     virtual Equipments& GetEquipments() const = 0;
     void OpenDetail(IEquipment& item) const;
+    /// An empty one leads to the things that it takes.
+    void OpenSlot(const EquipmentSlot& slot);
     /// Its own, or that of the screen which lies here meanwhile; none where it isn't needed.
     UIGame_Equipments* GetShownBar() const { return _bar.Get(); }
 
