@@ -74,11 +74,17 @@ static void SpeakLike(std::string_view language) {
     if (language.size() >= 2 && language != "ko") Texts::SetLanguage(ELanguage::English);
 }
 
-/// The title comes, and says why there is no more.
-void Program::RefuseStart(const std::exception& error) {
-    const bool isTaken = dynamic_cast<const FolderLock::Taken*>(&error) != nullptr;
-    EntrySceneController::Refuse({isTaken ? "App_Folder_Taken" : "App_Folder_Closed", true});
-    _options.level.clear();
+bool Program::TryOpenDataFolder() {
+    try {
+        OpenDataFolder();
+        return true;
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        const bool isTaken = dynamic_cast<const FolderLock::Taken*>(&error) != nullptr;
+        EntrySceneController::Refuse({isTaken ? "App_Folder_Taken" : "App_Folder_Closed", true});
+        _options.level.clear();
+        return false;
+    }
 }
 
 int Program::Run() {
@@ -91,15 +97,9 @@ int Program::Run() {
     if (!_options.isDriven) SpeakLike(Device::GetLanguage());
     const bool isVisible = _options.hasWindow && !_options.isDriven && HasDisplay();
     bool isOpen = true;
-    try {
-        OpenDataFolder();
-    } catch (const std::exception& error) {
-        // Who has a window doesn't look at a terminal.
-        if (!isVisible) throw;
-        Log::Error(error.what());
-        RefuseStart(error);
-        isOpen = false;
-    }
+    // Who has a window doesn't look at a terminal.
+    if (isVisible) isOpen = TryOpenDataFolder();
+    else OpenDataFolder();
     if (_options.hasWindow && !_options.isDriven && !isVisible) Log::Info("There is no display: playing without a window.");
     _window = std::make_unique<Window>("Barrowlight", _options.width, _options.height, isVisible ? Window::EKind::Visible : Window::EKind::Offscreen);
     if (isVisible) _engine.GetAudio().Open();

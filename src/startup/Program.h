@@ -24,7 +24,8 @@ public:
 
 private:
     void OpenDataFolder();
-    void RefuseStart(const std::exception& error);
+    /// False: it can't be, and the title says why there is no more.
+    bool TryOpenDataFolder();
     void LoadFirstLevel();
     void Draw();
     bool RunDriver();

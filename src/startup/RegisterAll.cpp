@@ -1,4 +1,3 @@
-#include "startup/ObjectFactoryRegistriesClient.h"
 #include "startup/RegisterAll.h"
 
 #include "app/RegisterApp.h"
@@ -21,6 +20,7 @@
 #include "progression/RegisterProgression.h"
 #include "stages/RegisterStages.h"
 #include "startup/EntrySceneController.h"
+#include "startup/ObjectFactoryRegistriesClient.h"
 #include "startup/ReferenceRules.h"
 #include "startup/StartupRules.h"
 #include "startup/UsageRules.h"

@@ -244,9 +244,19 @@ void VT_EntryLoader::MakeMenus() const {
     MenuManager::GetInstance().ActivateMenuAll();
 }
 
-Task<> VT_EntryLoader::LoadGameAsync(VT_UserClient& user) const {
-    MakeMenus();
-    const WorldProgresses& worlds = user.GetWorldProgresses();
+namespace {
+
+struct Start {
+    WorldProgress* world;
+    int32_t difficulty;
+    int32_t step;
+};
+
+}
+
+/// Where he was last, or what has taken its place since.
+static Start FindStart(const UserClient& user) {
+    WorldProgresses& worlds = user.GetWorldProgresses();
     WorldProgress* world = worlds.GetLastProgressWorld();
     int32_t difficulty = worlds.GetLastProgressStageDifficulty();
     if (!world || !world->GetStageGenerator(difficulty)) {
@@ -263,9 +273,14 @@ Task<> VT_EntryLoader::LoadGameAsync(VT_UserClient& user) const {
             if (generator && generator->GetStageData().HasStep(step)) world = other;
         }
         find(*world)->SetLastStep(step);
-        user.GetWorldProgresses().SetLastSavedWorldId(world->GetId(), difficulty);
+        worlds.SetLastSavedWorldId(world->GetId(), difficulty);
     }
+    return {world, difficulty, step};
+}
 
+Task<> VT_EntryLoader::LoadGameAsync(VT_UserClient& user) const {
+    MakeMenus();
+    const auto [world, difficulty, step] = FindStart(user);
     std::vector<AddressablesLoadArgs> levels = _uiGameLoadArgs;
     const std::vector<AddressablesLoadArgs>& worldLevels = world->GetData().GetAddressablesLoadArgsList();
     levels.insert(levels.end(), worldLevels.begin(), worldLevels.end());
