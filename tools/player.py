@@ -237,10 +237,11 @@ class Player:
         self.close()
         self.wait_for_the_stage()
         self.tap("StageProgress/NormalStage/Name")
-        while not (worlds := [steps for steps in re.findall('Steps "([0-9]+)~([0-9]+)"', self.game.look()) if int(steps[0]) <= step <= int(steps[1])]):
+        # "1~150" in Korean, "1 to 150" in English.
+        while not (worlds := [text for text, first, last in re.findall(r'Steps "(([0-9]+)\D+([0-9]+))"', self.game.look()) if int(first) <= step <= int(last)]):
             self.game.ask("drag Stage/List 0 200")
             self.game.step(0.5)
-        self.game.tap("~".join(worlds[0]))
+        self.game.tap(worlds[0])
         while (chosen := int(re.search("[0-9]+", self.game.ask("find Stage/Enter/Face/Text")[0])[0])) != step:
             self.game.tap("Choice/Less" if chosen > step else "Choice/More")
         self.game.tap("Stage/Enter")
