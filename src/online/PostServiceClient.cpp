@@ -44,8 +44,11 @@ Task<std::optional<FetchPostResponse>> PostServiceClient::RetrievePostAsync(User
 }
 
 void PostServiceClient::RetrieveTodaysPost() {
-    if (!UserClient::IsLocalActive() || TimeUtils::IsSameDay(GetPostBox().LastFetchTime, TimeUtils::Now())) return;
-    // However late yesterday's was.
+    if (UserClient::IsLocalActive() && !TimeUtils::IsSameDay(GetPostBox().LastFetchTime, TimeUtils::Now())) RetrieveAnew();
+}
+
+void PostServiceClient::RetrieveAnew() {
+    if (!UserClient::IsLocalActive()) return;
     GetPostBox().LastFetchTime = {};
     RetrievePostAsync(*UserClient::GetLocal());
 }
@@ -56,11 +59,7 @@ void PostServiceClient::RetrievePostLater() {
     static constexpr size_t WaitSpan = 480;
     // Each at a time of his own, or all would come at once.
     const size_t seconds = ShortestWait + std::hash<std::string>()(UserClient::GetLocal()->GetAuth().GetUid()) % WaitSpan;
-    _later = Timers::Get().After(static_cast<double>(seconds), [this] {
-        if (!UserClient::IsLocalActive()) return;
-        GetPostBox().LastFetchTime = {};
-        RetrievePostAsync(*UserClient::GetLocal());
-    });
+    _later = Timers::Get().After(static_cast<double>(seconds), [this] { RetrieveAnew(); });
 }
 
 void PostServiceClient::HandleFetchPostResponse(const std::optional<FetchPostResponse>& response) {

@@ -28,6 +28,8 @@ private:
     bool IsTimeToFetchPost(UserClient& user) const;
     /// So that a game that is left running shows what a new day brings.
     void RetrieveTodaysPost();
+    /// However short ago the last time was.
+    void RetrieveAnew();
     /// Some minutes after midnight, which comes to the server at another moment.
     void RetrievePostLater();
 

@@ -12,14 +12,9 @@
 #include "online/VT_RankServiceInitializer.h"
 #include "online/WorldBossProcessorClient.h"
 
-/// Ready, but no content uses them yet.
-static void RegisterSpareOnline(Classes& classes) {
-    classes.Add<VT_RankServiceInitializer>();
-}
-
 void RegisterOnline(Classes& classes) {
     classes.Add<PostMenuNotificationGenerator>();
-    classes.AddSpares(RegisterSpareOnline);
+    classes.Add<VT_RankServiceInitializer>();
 }
 
 void RegisterOnlineObjects(FactoryInitializationArgs& args) {

@@ -10,7 +10,8 @@ struct VT_GameState;
 }
 
 /// A file with the changes that the server may not have yet, so that they outlive the program. Each account has its own
-/// for each server: elsewhere the player has another game. Nothing in it may be older than what the server has: while there is one, it is written before each upload.
+/// for each server: elsewhere the player has another game. Nothing in it may be older than what the server has: while
+/// there is one, it is written before each upload.
 class UnsentChanges {
 public:
     /// Chooses the account, and the server by its ServerAddress::GetFileName; an empty uid is nobody's, and keeps nothing.

@@ -34,8 +34,8 @@ private:
     ProductCost _doubleCost;
 };
 
-/// Pays for the time in which the program was closed or the machine slept, as if the hero had gone on in his highest stage. What he hasn't
-/// taken yet grows with the next absence.
+/// Pays for the time in which the program was closed or the machine slept, as if the hero had gone on in his highest
+/// stage. What he hasn't taken yet grows with the next absence.
 class OfflineRewardContent final : public IContent {
 public:
     void Initialize(const ContentSettings& settings) override { _settings = &dynamic_cast<const OfflineRewardSettings&>(settings); }

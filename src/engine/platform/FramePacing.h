@@ -20,7 +20,6 @@ public:
     int WaitForFrames(bool isHidden);
 
 private:
-
     int _frameRate = 60;
     int _drawInterval = 1;
     int64_t _nextFrame = 0;

@@ -12,12 +12,15 @@
 #include "game/fruits/Fruit.h"
 #include "game/fruits/WorldFruit.h"
 
+#include <cmath>
+
 void Getaway::Fields(FieldVisitor& fields) { fields("prey", _prey)("takenVFXSpawn", _takenVFXSpawn)("velocity", _velocity); }
 
 void Getaway::OnEnable() {
     _isOnTheWay = false;
     if (_prey) _prey->GetObject().SetActive(false);
-    if (auto* claws = GetObject().GetComponent<EquipmentSlotDeactivaterOnTriggerEnter>()) _taken = claws->OnKnockedOffEvent.Add([this](IWorldEquipment& prey) { Take(prey); });
+    auto* claws = GetObject().GetComponent<EquipmentSlotDeactivaterOnTriggerEnter>();
+    if (claws) _taken = claws->OnKnockedOffEvent.Add([this](IWorldEquipment& prey) { Take(prey); });
 }
 
 void Getaway::OnDisable() { _taken.Reset(); }
@@ -35,8 +38,7 @@ void Getaway::OnTriggerEnter(Collider& other) {
     auto* thief = GetObject().GetComponentAbove<WorldEnemy>();
     if (_isOnTheWay || !thief || !thief->GetMovement() || !other.GetObject().GetComponent<WorldEquipments>()) return;
     _isOnTheWay = true;
-    if (thief->GetTransform().GetPosition().x < other.GetTransform().GetPosition().x) _velocity.x = -std::abs(_velocity.x);
-    else _velocity.x = std::abs(_velocity.x);
+    _velocity.x = std::copysign(_velocity.x, thief->GetTransform().GetPosition().x - other.GetTransform().GetPosition().x);
     thief->Escape();
     thief->GetMovement()->AddAgent(*this);
 }

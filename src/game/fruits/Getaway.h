@@ -10,7 +10,7 @@ class IWorldEquipment;
 class SpriteRenderer;
 
 /// The claws of a thief. As soon as they have been at the tree he flies away, with the fruit that was knocked off there,
-/// if there was one. Who ends his flight says his way (DespawnOnTriggerEnter).
+/// if there was one. His flight ends where a DespawnOnTriggerEnter meets him.
 class Getaway final : public Component, public IMovementAgent {
 public:
     int GetAgentOrder() const override { return 0; }

@@ -13,8 +13,7 @@ public:
     static SharedState<int64_t> HeroPower;
     static SharedState<Event<int64_t>> OnPowerChangedEvent;
 
-    /// The stats may go before it, once it was deactivated. In the inventory lie his skills; none: he has
-    /// no skills.
+    /// The stats may go before it, once it was deactivated. In the inventory lie his skills; without one he has none.
     HeroPowerTracer(std::string powerUpText, std::string powerDownText, HeroStats& stats, const Inventory* inventory);
 
     void Activate() override;

@@ -56,7 +56,7 @@ TryResult StageManager::Check(UserClient& user, uint32_t worldId, int32_t diffic
     if (!CanEnterStage(*stageProgress, step)) return refused;
     // It may have been opened when it began earlier.
     if (stageData.stageType == EStageType::Normal && !stageProgress->HasHighestStep() && step > user.GetUserStats().GetHighestStageStep() + 1)
-        return {false, {std::string(LocalizedTextKey::Message_StageUnlock), true, {{"Step", std::to_string(step - 1)}}}};
+        return {false, {LocalizedTextKey::Message_StageUnlock, true, {{"Step", std::to_string(step - 1)}}}};
 
     if (const WorldProgress* loaded = WorldManager::GetInstance().GetLoadedWorld()) {
         const std::vector<EStageType> allowed = loaded->GetChangeAllowedStageTypes();

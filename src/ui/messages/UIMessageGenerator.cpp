@@ -55,8 +55,9 @@ void UIMessageGenerator::SetDrop(float drop) {
 }
 
 void UIMessageGenerator::KeepOff(const std::optional<Rect>& pixels) {
+    if (!pixels) return SetDrop(0.0f);
     const std::vector<UIMessage*> messages = GetObject().GetComponentsOfChildren<UIMessage>();
-    if (!pixels || messages.empty()) return SetDrop(0.0f);
+    if (messages.empty()) return SetDrop(0.0f);
     // Where they would lie otherwise.
     const Rect strip = Interface::Get().GetPixels(RectTransform::Of(GetObject()));
     const float pixelsPerUnit = strip.size.y / RectTransform::Of(GetObject()).GetSize().y;

@@ -17,7 +17,6 @@ private:
 /// Things of which one is chosen.
 class UIItemPanel final : public UIPanel {
 public:
-
     void UpdateUI() override;
     void Fields(FieldVisitor& fields) override;
 
