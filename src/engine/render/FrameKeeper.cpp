@@ -27,7 +27,7 @@ static void MixAll(uint64_t& sum, const void* data, size_t size) {
         for (size_t i = 0; i < sums.size(); ++i) Mix(sums[i], values[i]);
     }
     std::array<uint64_t, 4> rest{};
-    std::memcpy(&rest, bytes, size);
+    if (size > 0) std::memcpy(&rest, bytes, size);
     for (size_t i = 0; i < sums.size(); ++i) Mix(sum, sums[i] + rest[i] * 3);
 }
 
