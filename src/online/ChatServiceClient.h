@@ -23,8 +23,10 @@ public:
     /// False when nothing was sent: there is no room, no line, nothing to say, nobody to say it, or he has just spoken.
     bool SendChat(User& user, std::string_view message);
 
-private:
+    /// Not again within a few seconds.
     bool IsTimeToSendChat(User& user) const;
+
+private:
     void HandleConnectChatResponse(const std::optional<ConnectChatResponse>& response);
     void HandleBroadcastChatResponse(const std::optional<BroadcastChatResponse>& response);
 

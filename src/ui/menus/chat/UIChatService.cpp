@@ -81,5 +81,7 @@ void UIChatService::HandleSendBtnClicked() {
         _inputField->Leave();
         return AuthServiceClient::GetInstance().HandleNickname(*GetUser(), [] {});
     }
-    if (ChatServiceClient::GetInstance().SendChat(*GetUser(), _inputField->GetText())) _inputField->Clear();
+    ChatServiceClient& chat = ChatServiceClient::GetInstance();
+    if (chat.SendChat(*GetUser(), _inputField->GetText())) _inputField->Clear();
+    else if (!_inputField->GetText().empty() && !chat.IsTimeToSendChat(*GetUser())) GameUi::Get().ShowMessage({"Chat_Wait", true});
 }
