@@ -125,6 +125,16 @@ TEST_F(StageRewardTest, ABossGrowsAlsoWhereNothingIsPaid) {
     EXPECT_EQ(boss.GetEnemyStats()->GetTotalAttackDamage(), 15);
 }
 
+TEST_F(StageRewardTest, ARecordOutlivesAProgramThatIsKilledInTheMiddle) {
+    WriteWorld("pit", Pit, "Record", 0, "Hill", "{}", MakeStage(PitStage, "Dungeon", 1, 1, R"("waveGenerator": "data/boss", "timer": 60, "consumeEnterOnStart": true, "stageRecords": [{"stageRecordType": "Damage"}])"));
+    Play();
+    EXPECT_TRUE(Load(Pit, 1));
+    GetStage().GetBoss()->GetDamageable()->TakeDamage(200);
+    engine.RunFor(4.0);
+    StartAgain();
+    EXPECT_EQ(GetProgress(PitStage).GetStageRecords()[0].HighestRecord.ToLong(), 200);
+}
+
 TEST_F(StageRewardTest, TheFirstClearPaysOnce) {
     WriteContent("data/pay.json", R"({"class": "StageRewardGenerator", "stageRewards": [{"stageRewardType": "Clear", "clearReward": {"rewardItem": "data/gem", "rewardAmount": 5}}]})");
     server.stages.stages[GraveStage].lastStep = 2;

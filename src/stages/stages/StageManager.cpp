@@ -20,6 +20,8 @@
 SharedState<Event<>> StageManager::OnTimerStartedEvent;
 SharedState<Event<>> StageManager::OnTimerFinishedEvent;
 
+static constexpr double SecondsBetweenRecords = 3.0;
+
 void StageManager::Fields(FieldVisitor& fields) {
     Singleton::Fields(fields);
     fields("timeIsUpMessage", _timeIsUpMessage)("treeFallenMessage", _treeFallenMessage)("arrivalMessage", _arrivalMessage)("bossFallDuration", _bossFallDuration);
@@ -35,6 +37,15 @@ void StageManager::OnEnable() {
         // Many systems end what is out of sight, and don't say so.
         if ((event.kind == EInput::FocusLost || event.kind == EInput::Suspended) && _currentStage) _currentStage->KeepRecords();
     });
+    StartRoutine(KeepRecordsRoutine());
+}
+
+Routine StageManager::KeepRecordsRoutine() {
+    while (true) {
+        co_await Seconds(SecondsBetweenRecords);
+        // Its entry is gone, even if the power fails before its end.
+        if (_currentStage && _currentStage->GetStageData().consumeEnterOnStart) _currentStage->KeepRecords();
+    }
 }
 
 // ---- what may be loaded

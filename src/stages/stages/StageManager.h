@@ -109,6 +109,7 @@ private:
     void EndStage();
     /// Nothing can be played any more: the player is told, and quits.
     void GiveUp();
+    Routine KeepRecordsRoutine();
     void SetLoading(bool isLoading);
     /// The first stage of all for whoever has never played.
     static Target GetLastNormalTarget(UserClient& user);
