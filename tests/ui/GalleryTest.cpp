@@ -14,6 +14,7 @@
 #include "progression/items/ItemManager.h"
 #include "progression/stats/HeroPowerTracer.h"
 #include "startup/driver/Driver.h"
+#include "startup/PlayerPieces.h"
 #include "startup/RegisterAll.h"
 
 #include <sstream>
@@ -31,7 +32,7 @@ protected:
         GamerServiceManagerClient::InitializeInstance(services);
         ItemManager::InitializeInstance(engine.GetAssets().Require<ItemManagerSettings>("data/settings/items"));
         HeroManager::InitializeInstance(engine.GetAssets().Require<HeroManagerSettings>("data/settings/hero"));
-        GamerServiceManagerClient::GetInstance().SetLocalUser(&user.emplace(UserSettings{}, engine.GetAssets().Require<PlayerData>("data/player")));
+        GamerServiceManagerClient::GetInstance().SetLocalUser(&user.emplace(UserSettings{}, engine.GetAssets().Require<PlayerData>("data/player"), AddPlayerPieces));
         user->LoadPersistentDataNew({});
         user->Activate();
     }
