@@ -1,8 +1,11 @@
 #include "content/menus/MenuCollectionData.h"
 #include "content/notifications/MenuNotificationGenerator.h"
+#include "content/quests/QuestNavigation.h"
 #include "content/quests/QuestSettings.h"
 #include "content/RegisterContent.h"
 #include "engine/assets/Assets.h"
+#include "engine/core/EnumNames.h"
+#include "engine/ui/Texts.h"
 #include "framework/ContentRules.h"
 #include "progression/growth/EnhancementSettings.h"
 #include "progression/items/InventoryItemData.h"
@@ -100,22 +103,29 @@ static void CheckQuest(const QuestSettings& settings, const QuestData& quest, co
     Require(settings, !isRank || known.worlds.contains(objectives.targetId), data + "targetId", "there is no such world");
 }
 
+static void CheckGuideQuest(const QuestSettings& settings, size_t index, const Known& known) {
+    const QuestData& quest = settings.GetGuideQuests()[index];
+    const std::string place = "guideQuests/" + std::to_string(index);
+    Require(settings, quest.type == EQuestType::Guide, place + "/type", "should be Guide");
+    CheckQuest(settings, quest, place, known);
+    const EQuestObjectivesType type = quest.objectivesData.type;
+    const std::string hint = "Quest_" + std::string(EnumName(type)) + "_Hint";
+    const bool isHelpful = type == EQuestObjectivesType::None || QuestNavigation::CanLead(type) || Texts::Has(hint);
+    Require(settings, isHelpful, place + "/objectivesData/type", "there is no text \"" + hint + "\"");
+    const auto [promised, end] = known.promised.equal_range(std::to_string(index + 1));
+    for (auto it = promised; it != end; ++it) {
+        const bool isThere = std::ranges::any_of(quest.rewards.GetRewards(), [&](const RewardPreset& reward) { return reward.GetItem() == it->second; });
+        Require(*it->second, isThere, "acquireConditionText", "guide quest " + it->first + " doesn't bring it");
+    }
+}
+
 static void CheckQuests(const QuestSettings& settings, const Known& known) {
     for (size_t i = 0; i < settings.GetQuests().size(); ++i) {
         const std::string place = "quests/" + std::to_string(i);
         Require(settings, settings.GetQuests()[i].type != EQuestType::Guide, place + "/type", "belongs to the guideQuests");
         CheckQuest(settings, settings.GetQuests()[i], place, known);
     }
-    for (size_t i = 0; i < settings.GetGuideQuests().size(); ++i) {
-        const std::string place = "guideQuests/" + std::to_string(i);
-        Require(settings, settings.GetGuideQuests()[i].type == EQuestType::Guide, place + "/type", "should be Guide");
-        CheckQuest(settings, settings.GetGuideQuests()[i], place, known);
-        const auto [promised, end] = known.promised.equal_range(std::to_string(i + 1));
-        for (auto it = promised; it != end; ++it) {
-            const bool isThere = std::ranges::any_of(settings.GetGuideQuests()[i].rewards.GetRewards(), [&](const RewardPreset& reward) { return reward.GetItem() == it->second; });
-            Require(*it->second, isThere, "acquireConditionText", "guide quest " + it->first + " doesn't bring it");
-        }
-    }
+    for (size_t i = 0; i < settings.GetGuideQuests().size(); ++i) CheckGuideQuest(settings, i, known);
 }
 
 static void CheckMenus(const MenuCollectionData& menus) {

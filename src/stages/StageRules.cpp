@@ -30,7 +30,7 @@ static void CheckOrder(const WorldManagerSettings& settings) {
         const std::vector<const WorldData*> worlds = GetWorldsOfType(settings, type);
         for (int32_t i = 0; i < std::ssize(worlds); ++i) {
             const WorldData& world = *worlds[static_cast<size_t>(i)];
-            Require(world, world.GetOrderInType() == i, "orderInType", "worlds of one type should be numbered 0, 1, 2 without gaps");
+            Require(world, world.GetOrderInType() == i, "orderInType", "should be " + std::to_string(i) + ": worlds of one type are numbered from 0 without gaps");
         }
     }
 }

@@ -82,8 +82,8 @@ static Routine SubMenuRoutine(std::string_view menuName) {
     GameUi::Get().PressSideMenu(menuName);
 }
 
-std::unique_ptr<QuestNavigation> QuestNavigation::NewInstance(const QuestObjectives& objectives) {
-    switch (objectives.GetType()) {
+bool QuestNavigation::CanLead(EQuestObjectivesType type) {
+    switch (type) {
     case EQuestObjectivesType::Enhancement:
     case EQuestObjectivesType::Stat:
     case EQuestObjectivesType::ItemLevelUp:
@@ -93,9 +93,13 @@ std::unique_ptr<QuestNavigation> QuestNavigation::NewInstance(const QuestObjecti
     case EQuestObjectivesType::PromoAbility:
     case EQuestObjectivesType::ItemAwakeningUp:
     case EQuestObjectivesType::EnemyCollection:
-    case EQuestObjectivesType::Booster: return std::make_unique<QuestNavigation>(objectives);
-    default: return nullptr;
+    case EQuestObjectivesType::Booster: return true;
+    default: return false;
     }
+}
+
+std::unique_ptr<QuestNavigation> QuestNavigation::NewInstance(const QuestObjectives& objectives) {
+    return CanLead(objectives.GetType()) ? std::make_unique<QuestNavigation>(objectives) : nullptr;
 }
 
 void QuestPlace::LeadThere() const {

@@ -5,6 +5,7 @@
 #include <vector>
 
 class QuestObjectives;
+enum class EQuestObjectivesType;
 
 /// Where a quest can be done: a home menu, and a tab anywhere in it, by their names in the data. Without a menu it is none.
 struct QuestPlace {
@@ -21,7 +22,9 @@ struct QuestPlace {
 /// The button of a guide quest that leads the player to where it can be done.
 class QuestNavigation {
 public:
-    /// None for what is done in the battle itself.
+    /// False for what is done in the battle itself: there the player gets a hint.
+    static bool CanLead(EQuestObjectivesType type);
+    /// None where it can't.
     static std::unique_ptr<QuestNavigation> NewInstance(const QuestObjectives& objectives);
 
     explicit QuestNavigation(const QuestObjectives& objectives) : _objectives(objectives) {}
