@@ -44,7 +44,53 @@ static void CheckServices() {
     }
 }
 
-// A gift that this program doesn't know would be used up for nothing.
+/// By the ids of those that this program can give. Any other would be used up for nothing.
+static void CheckRewards(const std::set<uint32_t>& known, const std::string& file, const std::string& of, const std::vector<SerializableReward>& rewards) {
+    for (const SerializableReward& reward : rewards) {
+        if (!known.contains(reward.id)) Assets::Get().Report(file, of, fmt::format("nothing that can be given has the id {}", reward.id));
+    }
+}
+
+static void CheckGifts(const GiftRules& gifts, const std::string& file, const std::set<uint32_t>& rewardIds) {
+    const auto checkPost = [&](const auto& post) {
+        CheckRewards(rewardIds, file, post.id, post.rewards);
+        // Written out, or a key.
+        for (const std::string& text : {post.title, post.message}) {
+            if (text.starts_with("Post_") && !Texts::Has(text)) Assets::Get().Report(file, post.id, "there is no text \"" + text + "\"");
+        }
+    };
+    std::ranges::for_each(gifts.initialPosts, checkPost);
+    std::ranges::for_each(gifts.scheduledPosts, checkPost);
+    for (const SerializableCoupon& coupon : gifts.coupons) CheckRewards(rewardIds, file, coupon.code, coupon.rewards);
+}
+
+/// Each with its stage.
+static std::set<std::pair<uint32_t, EStageRecordType>> FindRecords() {
+    std::set<std::pair<uint32_t, EStageRecordType>> records;
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        const auto* world = dynamic_cast<const WorldData*>(Assets::Get().Load(*entry));
+        if (!world) continue;
+        for (const BaseStageGenerator* stage : world->GetStageGenerators()) {
+            if (!stage) continue;
+            for (const StageRecordData& record : stage->GetStageData().stageRecords) records.emplace(stage->GetStageData().GetId(), record.stageRecordType);
+        }
+    }
+    return records;
+}
+
+static void CheckRanks(const RankRules& ranks, const std::set<uint32_t>& rewardIds) {
+    static const std::string file = "data/settings/services/rank";
+    const auto records = FindRecords();
+    for (const LeaderboardData& board : ranks.leaderboards) {
+        const bool isCounted = board.score != ELeaderboardScore::StageRecord || records.contains({board.stageId, board.stageRecord});
+        if (!isCounted) Assets::Get().Report(file, board.name, "no stage of this id keeps such a record");
+        for (const RecordRewardStep& step : board.recordReward.rewardSteps) CheckRewards(rewardIds, file, board.name, step.rewards);
+    }
+    for (const RankRewardProcessorData& processor : ranks.rankRewardProcessors) {
+        for (const RankReward& reward : processor.rewards) CheckRewards(rewardIds, file, processor.className, reward.rewards);
+    }
+}
+
 void CheckOnlineRules() {
     CheckServices();
     const Assets::Entry* gifts = Assets::Get().Find("server/gifts");
@@ -56,41 +102,8 @@ void CheckOnlineRules() {
     for (const uint32_t id : rewardIds) {
         if (!mailedIds.contains(id)) Assets::Get().Report("data", std::to_string(id), "what players can be given belongs into data/items or data/rewards, where the server finds it");
     }
-    const auto check = [&](std::string file, const std::string& of, const std::vector<SerializableReward>& rewards) {
-        for (const SerializableReward& reward : rewards) {
-            if (!rewardIds.contains(reward.id)) Assets::Get().Report(file, of, fmt::format("nothing that can be given has the id {}", reward.id));
-        }
-    };
-    const auto checkPost = [&](const auto& post) {
-        check(gifts->path, post.id, post.rewards);
-        // Written out, or a key.
-        for (const std::string& text : {post.title, post.message}) {
-            if (text.starts_with("Post_") && !Texts::Has(text)) Assets::Get().Report(gifts->path, post.id, "there is no text \"" + text + "\"");
-        }
-    };
-    std::ranges::for_each(server.gifts.initialPosts, checkPost);
-    std::ranges::for_each(server.gifts.scheduledPosts, checkPost);
-    for (const SerializableCoupon& coupon : server.gifts.coupons) check(gifts->path, coupon.code, coupon.rewards);
-
-    static constexpr const char* Ranks = "data/settings/services/rank";
-    std::set<std::pair<uint32_t, EStageRecordType>> records;
-    for (const auto& entry : Assets::Get().GetEntries()) {
-        const auto* world = dynamic_cast<const WorldData*>(Assets::Get().Load(*entry));
-        if (!world) continue;
-        for (const BaseStageGenerator* stage : world->GetStageGenerators()) {
-            for (const StageRecordData& record : stage->GetStageData().stageRecords) records.emplace(stage->GetStageData().GetId(), record.stageRecordType);
-        }
-    }
-    for (const LeaderboardData& board : server.ranks.leaderboards) {
-        if (board.score == ELeaderboardScore::StageRecord && !records.contains({board.stageId, board.stageRecord})) {
-            Assets::Get().Report(Ranks, board.name, "no stage of this id keeps such a record");
-        }
-        for (const RecordRewardStep& step : board.recordReward.rewardSteps) check(Ranks, board.name, step.rewards);
-    }
-    for (const RankRewardProcessorData& processor : server.ranks.rankRewardProcessors) {
-        for (const RankReward& reward : processor.rewards) check(Ranks, processor.className, reward.rewards);
-    }
-
+    CheckGifts(server.gifts, gifts->path, rewardIds);
+    CheckRanks(server.ranks, rewardIds);
     const std::set<uint32_t> costumeIds = FindIds<CostumeData>([](const CostumeData& data) { return data.GetCostumeType() == ECostumeType::Body; });
     for (const uint32_t id : server.company.costumes) {
         if (!costumeIds.contains(id)) Assets::Get().Report("server/company", "costumes", fmt::format("nobody can be dressed in {}", id));
