@@ -9,6 +9,7 @@ protected:
     static constexpr uint32_t Quests = 0x81, Daily = 0x82, Chat = 0x83;
 
     MenuTest() {
+        WriteContent("texts.json", R"({"class": "TextTable", "texts": {"Quest_Connection_Hint": {"ko": "매일", "en": "Each day"}}})");
         WriteQuests({MakeQuest("DailyRepeatable", R"("type": "Connection", "maxProgress": 1)")}, {MakeQuest("Guide", R"("type": "Connection", "maxProgress": 1)")});
         WriteContent("data/menus.json", R"({"class": "MenuCollectionData", "idToMenuSettings": [
             {"id": "00000081-0000-0000-0000-000000000000", "localizedName": {"str": "QuestMenu"}, "lockSettings": {"unlockType": "HeroLevel", "goals": [1]}},
@@ -48,14 +49,15 @@ TEST_F(MenuTest, WhatWouldNeverEndIsReported) {
     }
 
     WriteQuests({MakeQuest("Repeatable", R"("type": "StageClear", "maxProgress": 1)"), MakeQuest("DailyRepeatable", R"("type": "EnemyKill")")},
-                {MakeQuest("Guide", R"("type": "Enhancement", "maxProgress": 1, "targetId": 5)"), MakeQuest("Guide", R"("type": "World", "targetTag": "Promo", "maxProgress": 1, "targetId": 5)")});
+                {MakeQuest("Guide", R"("type": "Enhancement", "maxProgress": 1, "targetId": 5)"), MakeQuest("Guide", R"("type": "World", "targetTag": "Promo", "maxProgress": 1, "targetId": 5)"),
+                 MakeQuest("Guide", R"("type": "EnemyKill", "maxProgress": 1)")});
     WriteContent("data/dots.json", R"({"class": "MenuCollectionData", "menuNotificationGenerators": [{"class": "PetMenuNotificationGenerator"}]})");
     WriteContent("data/button.json", R"({"class": "Prefab", "name": "Fishing", "UIMenu": {"menuId": "00000099-0000-0000-0000-000000000000"}})");
     const Log::Capture log;
     OpenContent();
     CheckQuestAndMenuRules();
     CheckScreenRules();
-    for (const char* problem : {"it would pay for all steps again", "is reached at once", "there is no such enhancement", "there is no such world", "there is no menu 00000000", "there is no menu 00000099"}) {
+    for (const char* problem : {"it would pay for all steps again", "is reached at once", "there is no such enhancement", "there is no such world", "Quest_EnemyKill_Hint", "there is no menu 00000000", "there is no menu 00000099"}) {
         EXPECT_TRUE(log.Contains(problem)) << problem << "\n" << testing::PrintToString(log.GetMessages());
     }
 }
