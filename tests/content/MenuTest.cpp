@@ -9,7 +9,7 @@ protected:
     static constexpr uint32_t Quests = 0x81, Daily = 0x82, Chat = 0x83;
 
     MenuTest() {
-        WriteContent("texts.json", R"({"class": "TextTable", "texts": {"Quest_Connection_Hint": {"ko": "매일", "en": "Each day"}}})");
+        WriteContent("texts/hints.json", R"({"class": "TextTable", "texts": {"Quest_Connection_Hint": {"ko": "매일", "en": "Each day"}}})");
         WriteQuests({MakeQuest("DailyRepeatable", R"("type": "Connection", "maxProgress": 1)")}, {MakeQuest("Guide", R"("type": "Connection", "maxProgress": 1)")});
         WriteContent("data/menus.json", R"({"class": "MenuCollectionData", "idToMenuSettings": [
             {"id": "00000081-0000-0000-0000-000000000000", "localizedName": {"str": "QuestMenu"}, "lockSettings": {"unlockType": "HeroLevel", "goals": [1]}},
