@@ -31,7 +31,8 @@ void UIReward::OnPopupOpen(const UIPopupArgs& popupArgs) {
     _grid->SetCells(std::clamp(static_cast<int32_t>(count), 1, MostColumns), {side, 0.0f});
     float delay = 0.0f;
     _cells.Show(args.Rewards, [&](UIReward_PanelSlot& cell, const auto& reward) {
-        cell.Setup(reward, args.ShowName);
+        // Of a single thing one wants to know what it is.
+        cell.Setup(reward, args.ShowName || count == 1);
         cell.SetSide(side);
         cell.FlashAfter(delay);
         delay += _flashDelay;
