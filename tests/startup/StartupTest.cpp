@@ -75,6 +75,7 @@ TEST_F(StartupTest, NoGameBeginsWhenTheWindowIsClosedOverTheQuestionForAName) {
 
 TEST_F(StartupTest, WhatTheServerStillSaysReachesNobodyWhoHasQuit) {
     ASSERT_EQ(ProgramRun(GetDevice()).Play("wait Start 1"), "");
+    const Log::Capture log;
     for (int frame = 0; frame < 12; ++frame) {
         ProgramRun run(GetDevice());
         for (int i = 0; i < frame; ++i) run.engine.RunFrame();
@@ -83,6 +84,8 @@ TEST_F(StartupTest, WhatTheServerStillSaysReachesNobodyWhoHasQuit) {
         LocalUser::Release();
         run.engine.RunFor(0.2);
     }
+    // Whoever used a player who has gone would be logged.
+    EXPECT_FALSE(log.Contains("Ref<")) << testing::PrintToString(log.GetMessages());
 }
 
 TEST_F(StartupTest, SaysWhyItCantGoOnAndQuits) {
