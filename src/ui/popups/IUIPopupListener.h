@@ -11,4 +11,6 @@ public:
     virtual void OnPopupOpen(const UIPopupArgs& args) = 0;
     /// Before it is destroyed, on whatever way; what it has borrowed it gives back here.
     virtual void OnPopupClosed() {}
+    /// The back key. True when there was a page to go back to, and the popup stays.
+    virtual bool GoBack() { return false; }
 };

@@ -101,7 +101,7 @@ void UIPopup::Close() {
 }
 
 void UIPopup::CloseByEscape() {
-    if (_isEscapeCloseEnabled) Close();
+    if (_isEscapeCloseEnabled && !(_popupListener && _popupListener->GoBack())) Close();
 }
 
 void UIPopup::SetVeiled(bool isVeiled) {

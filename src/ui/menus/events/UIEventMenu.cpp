@@ -16,6 +16,12 @@ void UIEventMenu::OnPopupOpen(const UIPopupArgs& args) {
     Back();
 }
 
+bool UIEventMenu::GoBack() {
+    if (!_eventTabGroup->GetActivatedTab()) return false;
+    Back();
+    return true;
+}
+
 void UIEventMenu::Listen(Subscriptions& on) {
     on += _eventTabGroup->OnActivatedTabChangedEvent.Add([this] { _list->SetActive(!_eventTabGroup->GetActivatedTab()); });
 }

@@ -8,6 +8,7 @@
 class UIEventMenu final : public UIPopupView {
 public:
     void OnPopupOpen(const UIPopupArgs& args) override;
+    bool GoBack() override;
     void Back();
 
 protected:
