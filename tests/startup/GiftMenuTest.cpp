@@ -26,7 +26,9 @@ static bool IsVisitCleared() { return UserClient::GetLocal()->GetContentProgress
 
 /// With the game's own content: whoever opens the menus of presents, events and quests gets what waits for him, once a day.
 TEST(GiftMenuTest, EachDayIsPaidOnce) {
-    const std::string takeAll = "tap Treats/DailyReward\nstep 2\nkey Escape\nstep 1\nkey Escape\nstep 1\ntap Treats/Event\nstep 1\ntap SevenNights\nstep 2\nkey Escape\nstep 1\nkey Escape\nstep 1\n";
+    // Out of the reward, then of the event's page, then of the menu.
+    const std::string takeAll = "tap Treats/DailyReward\nstep 2\nkey Escape\nstep 1\nkey Escape\nstep 1\ntap Treats/Event\nstep 1\ntap SevenNights\nstep 2\n"
+                                "key Escape\nstep 1\nkey Escape\nstep 1\nkey Escape\nstep 1\n";
     const TemporaryFolder device;
     {
         ProgramRun run(device.GetPath());
