@@ -144,8 +144,7 @@ TEST_F(CloudSaveTest, WhatWaitsOutlivesTheProgram) {
     Start();
     SetExp(100);
     RunUntilSaved();
-    server->Stop();
-    RunUntil([] { return !GetNetwork().IsConnected(); });
+    CutLine();
     SetExp(700);
     LoseFocus();
 
@@ -188,8 +187,7 @@ TEST_F(CloudSaveTest, WhatASilentServerWasSentOutlivesTheProgram) {
     EXPECT_EQ(GetExp(), 200);
 
     // Who buys while the line is cut has bought.
-    server->Stop();
-    RunUntil([] { return !GetNetwork().IsConnected(); });
+    CutLine();
     engine.RunFor(4.0);
     SetExp(300);
     engine.RunFor(1.1);
@@ -219,8 +217,7 @@ TEST_F(CloudSaveTest, WhatWaitsBelongsToOneServer) {
     playAt(false, 0);
     SetExp(100);
     RunUntilSaved();
-    server->Stop();
-    RunUntil([] { return !GetNetwork().IsConnected(); });
+    CutLine();
     SetExp(700);
     LoseFocus();
     const std::filesystem::path file = GetFolder() / ("unsent-" + user.GetAuth().GetUid() + "-friend_8080");
@@ -235,8 +232,7 @@ TEST_F(CloudSaveTest, WhatWaitsBelongsToOneServer) {
 TEST_F(CloudSaveTest, WhoeverWentOnElsewhereIsNotSetBack) {
     Start();
     RunUntilSaved();
-    server->Stop();
-    RunUntil([] { return !GetNetwork().IsConnected(); });
+    CutLine();
     SetExp(100);
     LoseFocus();
     RestartServer();
@@ -274,8 +270,7 @@ TEST_F(CloudSaveTest, AServerThatLostTheStateGetsItBack) {
     Start();
     SetExp(100);
     RunUntilSaved();
-    server->Stop();
-    RunUntil([] { return !GetNetwork().IsConnected(); });
+    CutLine();
     std::filesystem::remove_all(serverSettings.dataFolder);
     RestartServer();
     SetExp(200);

@@ -61,6 +61,10 @@ protected:
         engine.GetInput().Push({.kind = EInput::FocusLost});
         engine.RunFrame();
     }
+    void CutLine() {
+        server->Stop();
+        RunUntil([] { return !GetNetwork().IsConnected(); });
+    }
     void RunUntilSaved() {
         RunUntil([] { return GameStateReplicas::GetRequestedReplicas().empty() && GameStateReplicas::GetReplicaAll().empty(); });
     }
