@@ -79,7 +79,9 @@ void UIEquipmentDetail::UpdateUI() {
     ShowAbilities(*_owned, _ownedAbilities, item.GetOwnedAbilityHandler());
     ShowAbilities(*_worn, _wornAbilities, item.GetEquippedAbilityHandler());
     ShowAbilities(*_awakened, _awakenedAbilities, item.GetAwakeningAbilityHandler());
-    ShowPrice(*_levelUpBtn, isOwned && item.HasLevel() && !item.IsMaxLevel(), item.GetLevelUpCost(item.GetLevel()));
+    // At the highest level it keeps its place: whoever goes on tapping would take the thing off.
+    ShowPrice(*_levelUpBtn, isOwned && item.HasLevel(), item.IsMaxLevel() ? ItemCost() : item.GetLevelUpCost(item.GetLevel()));
+    _levelUpBtn->SetUsable(!item.IsMaxLevel());
     ShowPrice(*_awakeningUpBtn, isOwned && item.HasAwakening() && !item.IsMaxAwakening(), item.GetAwakeningUpCost(item.GetAwakening()));
     ShowPrice(*_synthesizeBtn, isOwned && item.IsSynthesizable(), {&item.GetItemData(), Item::SynthesisAmount});
     _buttons->SetActive(isOwned);
