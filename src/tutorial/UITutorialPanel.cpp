@@ -92,3 +92,10 @@ void UITutorialPanel::OnLateUpdate() {
     const Vec2 corner = glm::min(seen->position, pointing.position);
     KeepFree(Rect{corner, glm::max(seen->GetMax(), pointing.GetMax()) - corner});
 }
+
+bool UITutorial::GoBack() {
+    auto* panel = GetObject().GetComponentBelow<UITutorialPanel>();
+    if (!panel || !panel->IsMessageSeen()) return false;
+    panel->HideMessage();
+    return true;
+}

@@ -14,6 +14,7 @@ public:
     void PointTo(const RectTransform* target);
     void ShowMessage(const UITextArgs& text);
     void HideMessage();
+    bool IsMessageSeen() const { return _guide->IsActive(); }
     /// Both wait, hidden, while the player is busy with something else.
     void Rest(bool isResting);
 
@@ -40,4 +41,7 @@ private:
 };
 
 /// The screen of the tutorial.
-class UITutorial final : public UI {};
+class UITutorial final : public UI {
+public:
+    bool GoBack() override;
+};

@@ -18,6 +18,8 @@
 #include "ui/screens/UICanvasController.h"
 #include "ui/screens/UIManager.h"
 
+#include <algorithm>
+
 void LiveGameUi::ShowMessage(UITextArgs text, EntitySpawn message) {
     if (UIMessageGenerator* generator = UIManager::MessageGenerator().Get()) generator->ShowMessage(std::move(text), message);
 }
@@ -52,7 +54,7 @@ bool LiveGameUi::ClosePopupByEscape() {
         return true;
     }
     if (!isAlert && screen && screen->CloseCurrencyDetail()) return true;
-    return opener.ClosePopupByEscape() || (screen && screen->ClosePresetSelection());
+    return opener.ClosePopupByEscape() || (screen && screen->ClosePresetSelection()) || std::ranges::any_of(UIManager::GetLoadedUIAll(), &UI::GoBack);
 }
 
 void LiveGameUi::ClosePopupAll() { UIManager::GetPopupOpener().ClosePopupAll(); }

@@ -14,6 +14,8 @@ class UI : public Component, public IPowerSaveListener {
 public:
     virtual void Activate() { SetEnabled(true); }
     virtual void Deactivate() { SetEnabled(false); }
+    /// The back key, with no popup open: whether there was something here to leave.
+    virtual bool GoBack() { return false; }
 
     /// The first with this tag, or none.
     UICanvasController* GetCanvasByTag(std::string_view tag) const;
