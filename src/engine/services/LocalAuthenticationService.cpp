@@ -149,6 +149,7 @@ Task<std::string> LocalAuthenticationService::SignInAnonymouslyAsync() {
 }
 
 Task<std::string> LocalAuthenticationService::GetIdTokenAsync(bool forceRefresh) {
-    const std::string token = fmt::format("local:{}:{}", _account.uid, Time::GetUnixMilliseconds() / 1000);
+    // A clock may stand before 1970.
+    const std::string token = fmt::format("local:{}:{}", _account.uid, std::max<int64_t>(0, Time::GetUnixMilliseconds() / 1000));
     co_return _account.key.empty() ? token : token + ':' + _account.key;
 }
