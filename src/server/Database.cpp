@@ -95,8 +95,10 @@ void Database::BeginFromCopy() {
     // One value that is damaged there, too, is no reason to do without all the others.
     if (!IsWhole()) {
         Close();
-        MoveAway(_file, _copy.string() + ".damaged");
+        const std::filesystem::path damagedCopy = _copy.string() + ".damaged";
+        MoveAway(_file, damagedCopy);
         Open(_file);
+        RescueRows(damagedCopy, _database, _isReadable);
     }
     if (HasContent(damaged)) RescueRows(damaged, _database, _isReadable);
 }

@@ -116,10 +116,15 @@ TEST_F(CloudSavesTest, SurvivesADamagedStore) {
     std::string bytes = Files::Read(GetFolder() / "server.db");
     ASSERT_GT(bytes.size(), 3 * 4096u);
 
-    // A broken page between good ones, then a file that holds nothing, then none at all.
-    for (const std::string& damage : {std::string("page"), std::string("garbage"), std::string("gone")}) {
+    // A broken page between good ones, then a file that holds nothing, then none at all, then a broken copy of it besides.
+    for (const std::string& damage : {std::string("page"), std::string("garbage"), std::string("gone"), std::string("copy")}) {
         if (damage == "garbage") Files::Write(GetFolder() / "server.db", std::string(5000, 'x'));
-        if (damage == "gone") std::filesystem::remove(GetFolder() / "server.db");
+        if (damage == "gone" || damage == "copy") std::filesystem::remove(GetFolder() / "server.db");
+        if (damage == "copy") {
+            std::string copied = Files::Read(GetFolder() / "server.db.copy");
+            copied.replace(2 * 4096, 4096, 4096, 'x');
+            Files::Write(GetFolder() / "server.db.copy", copied);
+        }
         if (damage == "page") {
             // An index of the accounts.
             bytes.replace(2 * 4096, 4096, 4096, 'x');
