@@ -25,7 +25,7 @@ void EntrySceneController::Refuse(UITextArgs reason) { *refusal = std::move(reas
 
 void EntrySceneController::OnStart() {
     // Without one of these the game would end without a word, now or when the player comes to it.
-    const std::optional<std::string> damaged = Assets::Get().FindDamaged({"app/", "data/"});
+    const std::optional<std::string> damaged = Assets::Get().FindDamaged({"app/", "data/", "ui/hud/"});
     if (damaged && !*refusal) Refuse({"App_Installation_Damaged", true, {{"File", *damaged}}});
     if (*refusal) {
         ApplicationManager::OpenAlertPopupAsync(AlertTags::StartRefused, [] { IApplication::Get().Quit(); }, *refusal);
