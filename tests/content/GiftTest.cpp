@@ -151,15 +151,31 @@ TEST_F(GiftTest, AMachineThatSleptPaysLikeAStart) {
     LoadState::Set(ELoadState::Run);
     engine.RunFor(660.0);
     EXPECT_FALSE(result.CanReceiveReward) << "he was there";
-    engine.GetClock().SetUnixMilliseconds(Time::GetUnixMilliseconds() + 3'600'000);
+    const auto sleep = [this](int64_t hours) { engine.GetClock().SetUnixMilliseconds(Time::GetUnixMilliseconds() + hours * 3'600'000); };
+    sleep(1);
     engine.RunFor(61.0);
     EXPECT_TRUE(result.CanReceiveReward);
     EXPECT_EQ(result.TotalMinute, 61);
     engine.RunFor(660.0);
     EXPECT_EQ(result.TotalMinute, 61);
+    // It still waits when the machine sleeps again, and again just before he takes it.
+    sleep(1);
+    engine.RunFor(61.0);
+    EXPECT_EQ(result.TotalMinute, 122);
+    EXPECT_EQ(ui.popups.size(), 2u) << "the window is told";
+    sleep(1);
+    const int64_t before = GetGold();
     EXPECT_TRUE(offline.RewardTo(GetUser()));
+    EXPECT_EQ(result.TotalMinute, 182);
+    EXPECT_EQ(GetGold() - before, 2270);
     engine.RunFor(660.0);
     EXPECT_FALSE(result.CanReceiveReward) << "once";
+    sleep(24);
+    engine.RunFor(61.0);
+    EXPECT_EQ(result.TotalMinute, 480);
+    sleep(1);
+    engine.RunFor(61.0);
+    EXPECT_EQ(result.TotalMinute, 480) << "no more than an absence";
 }
 
 TEST_F(GiftTest, WhatEventsSellFallsOnlyWhileTheyRun) {

@@ -8,6 +8,7 @@
 #include "framework/ui/GameUi.h"
 #include "framework/ui/UIPopupArgs.h"
 #include "progression/items/InventoryItemData.h"
+#include "progression/rewards/RewardClient.h"
 #include "records/values/TimeUtils.h"
 #include "stages/rewards/KillRewards.h"
 #include "state/UserClient.h"
@@ -24,22 +25,35 @@ void OfflineRewardSettings::Fields(FieldVisitor& fields) {
 
 static OfflineRewardProgresses& GetProgresses(const UserClient& user) { return user.GetContentProgresses().Get<OfflineRewardProgresses>(); }
 
-void OfflineRewardContent::SimulateOfflineRewards(UserClient& user) const {
+void OfflineRewardContent::SimulateOfflineRewards(UserClient& user) {
     OfflineRewardProgresses& progresses = GetProgresses(user);
+    _lastMinute = TimeUtils::Now();
     progresses.DropImpossibleAbsence();
     if (const TestSwitches& test = TestSwitches::Get(); test.simulateOfflineReward)
         progresses.UpdateSimulationTime(TimeUtils::Now().AddSeconds(-60.0 * std::floor(test.minute)));
-    PayAbsence(user);
+    if (CountAbsence(user)) OpenOfflineReward(user);
 }
 
-void OfflineRewardContent::PayAbsence(UserClient& user) const {
+bool OfflineRewardContent::CountAbsence(UserClient& user) const {
     OfflineRewardProgresses& progresses = GetProgresses(user);
     const DateTime start = progresses.GetAbsenceStart();
     const double seconds = TimeUtils::Now() - start;
     progresses.Result = seconds < _settings->GetMinTime() ? SimulationResult() : Simulate(user, seconds);
-    if (!progresses.Result.CanReceiveReward) return;
-    progresses.UpdateSimulationTime(start);
-    OpenOfflineReward(user);
+    if (progresses.Result.CanReceiveReward) progresses.UpdateSimulationTime(start);
+    return progresses.Result.CanReceiveReward;
+}
+
+bool OfflineRewardContent::CountSleep(UserClient& user) {
+    const DateTime now = TimeUtils::Now();
+    const double seconds = now - std::exchange(_lastMinute, now);
+    if (seconds < _settings->GetMinTime()) return false;
+    SimulationResult& waiting = GetProgresses(user).Result;
+    if (!waiting.CanReceiveReward) return CountAbsence(user);
+    // Only the sleep: he may have played since what waits from before.
+    const SimulationResult more = Simulate(user, std::min(seconds, double(_settings->GetMaxTime()) - 60.0 * waiting.TotalMinute));
+    waiting.TotalMinute += more.TotalMinute;
+    for (const auto& reward : more.Rewards.GetRewardAll()) waiting.Rewards.AddReward(reward->GetData(), reward->GetAmount());
+    return true;
 }
 
 SimulationResult OfflineRewardContent::Simulate(UserClient& user, double seconds) const {
@@ -79,18 +93,17 @@ void OfflineRewardContent::OpenOfflineReward(UserClient& user) const {
 void OfflineRewardContent::StartTrace(UserClient& user) {
     _lastMinute = TimeUtils::Now();
     _trace = ApplicationManager::RegisterEveryMinuteTask([this, &user] {
-        OfflineRewardProgresses& progresses = GetProgresses(user);
-        // Minutes are missing where the machine has slept. What still waits from before would count those in between twice.
-        const DateTime now = TimeUtils::Now();
-        const bool hasSlept = now - std::exchange(_lastMinute, now) >= _settings->GetMinTime();
-        if (hasSlept && !progresses.Result.CanReceiveReward) PayAbsence(user);
-        progresses.UpdateLastTracedTime();
+        if (CountSleep(user)) OpenOfflineReward(user);
+        GetProgresses(user).UpdateLastTracedTime();
     });
 }
 
-bool OfflineRewardContent::RewardTo(UserClient& user) const {
+bool OfflineRewardContent::RewardTo(UserClient& user) {
     OfflineRewardProgresses& progresses = GetProgresses(user);
-    if (!std::exchange(progresses.Result.CanReceiveReward, false)) return false;
+    if (!progresses.Result.CanReceiveReward) return false;
+    // The machine may have woken within this minute.
+    CountSleep(user);
+    progresses.Result.CanReceiveReward = false;
     progresses.Result.Rewards.RewardTo(user, false, "");
     progresses.OnRewardReceived();
     return true;

@@ -41,19 +41,22 @@ public:
     void Initialize(const ContentSettings& settings) override { _settings = &dynamic_cast<const OfflineRewardSettings&>(settings); }
 
     /// At the start of the game. Shows the player what waits for him, if anything does.
-    void SimulateOfflineRewards(UserClient& user) const;
+    void SimulateOfflineRewards(UserClient& user);
     /// From now on each minute counts as one in which he was there, and those that are missing are paid.
     void StartTrace(UserClient& user);
     /// False when nothing waits.
-    bool RewardTo(UserClient& user) const;
+    bool RewardTo(UserClient& user);
 
 private:
-    void PayAbsence(UserClient& user) const;
+    /// Whether it pays.
+    bool CountAbsence(UserClient& user) const;
+    /// Minutes are missing where the machine has slept. They are added to what waits already; false if there are none.
+    bool CountSleep(UserClient& user);
     SimulationResult Simulate(UserClient& user, double seconds) const;
     void OpenOfflineReward(UserClient& user) const;
 
     const OfflineRewardSettings* _settings = nullptr;
     Subscription _trace;
-    /// When the last minute was traced, or the trace began.
+    /// Until then each minute was played, or has been counted as absence.
     DateTime _lastMinute;
 };
