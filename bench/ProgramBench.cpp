@@ -88,6 +88,7 @@ private:
     }
 
     void Draw() {
+        Pictures::KeepRoom();
         _list.Clear();
         Camera::DrawAll(_list);
         Interface::Get().Prepare();

@@ -155,12 +155,11 @@ void Program::LoadFirstLevel() {
 }
 
 void Program::Draw() {
-    if (_window->IsHidden()) {
-        // Once: some are read also where nothing is drawn.
-        if (!std::exchange(_isHidden, true)) Pictures::ReleaseAll();
-        return;
-    }
-    _isHidden = false;
+    const bool wasHidden = std::exchange(_isHidden, _window->IsHidden());
+    // Drawn once more, so that what is seen now is there when it is shown again.
+    if (_isHidden && !wasHidden) Pictures::ReleaseUnseen();
+    if (_isHidden || !_engine.GetInterface().IsFading()) Pictures::KeepRoom();
+    if (_isHidden && wasHidden) return;
     _drawing.Clear();
     _drawingInFront.Clear();
     const Camera* camera = Camera::GetMain();

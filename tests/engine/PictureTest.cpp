@@ -4,6 +4,7 @@
 #include "engine/render/MemoryScreen.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/RegisterRender.h"
+#include "engine/render/TextLayout.h"
 #include "tests/support/EngineTest.h"
 
 #include <cstring>
@@ -166,6 +167,37 @@ TEST_F(PictureTest, WhatWasReleasedIsReadAgain) {
         Pictures::ReleaseAll();
         EXPECT_EQ(Atlas::Get().GetPageCount(), 0u);
     }
+}
+
+TEST_F(PictureTest, OnlyWhatIsNoLongerSeenIsReleased) {
+    WriteContent("art/square.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40"><rect width="40" height="40" fill="#00FF00"/></svg>)");
+    const Picture& figure = GetPicture("art/figure", Figure);
+    const Picture& square = *Pictures::Get("art/square");
+    TextLayout text;
+    text.Set("Ag", {.size = 20.0f});
+    const auto draw = [&] {
+        list.Clear();
+        list.DrawPicture(figure, At(30, 80));
+        list.DrawPicture(figure, {{0.4f, 0.0f}, {0.0f, -0.4f}, {75.0f, 80.0f}}, {.isFlat = true});
+        list.DrawText(text, At(10, 10));
+        Show();
+        return screen.ReadPixels();
+    };
+    const std::vector<uint32_t> before = draw();
+    const size_t seen = Atlas::Get().GetPixelCount();
+    list.DrawPicture(square, At(50, 50));
+    EXPECT_GT(Atlas::Get().GetPixelCount(), seen);
+
+    Pictures::ReleaseUnseen();
+    Pictures::KeepRoom();
+    WriteContent("art/figure.svg", "gone");
+    EXPECT_EQ(draw(), before);
+    Pictures::KeepRoom();
+    EXPECT_EQ(draw(), before);
+    EXPECT_EQ(Atlas::Get().GetPixelCount(), seen);
+    list.DrawPicture(square, At(50, 50));
+    Show();
+    EXPECT_EQ(GetPixel(50, 50), Green) << "read again";
 }
 
 TEST_F(PictureTest, LooksAndClipsApply) {

@@ -87,6 +87,7 @@ Atlas::Place Atlas::Reserve(int width, int height) {
         for (; place.page < _pages.size(); ++place.page) {
             if (!FindRoom(_pages[place.page], width + 2, height + 2, area)) continue;
             place.area = {area.x + 1, area.y + 1, width, height};
+            _pixelCount += size_t(area.width) * area.height;
             return place;
         }
         AddPage();
@@ -99,7 +100,7 @@ void Atlas::Write(const Place& place, const uint32_t* pixels) {
     Page& page = _pages[place.page];
     for (int row = -1; row <= area.height; ++row) {
         const uint32_t* from = pixels + size_t(std::clamp(row, 0, area.height - 1)) * area.width;
-        uint32_t* to = page.pixels.get() + size_t(area.y + row) * GetPageSize() + area.x;
+        uint32_t* to = GetRow(page, area, row);
         std::memcpy(to, from, size_t(area.width) * sizeof(uint32_t));
         to[-1] = from[0];
         to[area.width] = from[area.width - 1];
@@ -108,8 +109,28 @@ void Atlas::Write(const Place& place, const uint32_t* pixels) {
 }
 
 void Atlas::Clear() {
-    _pages.clear();
+    Renew();
+    DropOld();
+}
+
+void Atlas::Renew() {
+    _oldPages = std::exchange(_pages, {});
+    _pixelCount = 0;
     ++*PageRegion::Age;
+}
+
+PageRegion Atlas::Move(const PageRegion& old) {
+    const Place from = GetPlace(old);
+    const Place to = Reserve(from.area.width, from.area.height);
+    Page& page = _pages[to.page];
+    for (int row = -1; row <= from.area.height; ++row) {
+        std::memcpy(GetRow(page, to.area, row) - 1, GetRow(_oldPages[from.page], from.area, row) - 1, size_t(from.area.width + 2) * sizeof(uint32_t));
+    }
+    page.changes.push_back({to.area.x - 1, to.area.y - 1, to.area.width + 2, to.area.height + 2});
+    PageRegion region = GetRegion(to);
+    // Some end within a pixel.
+    region.max = region.min + (old.max - old.min);
+    return region;
 }
 
 PageRegion Atlas::GetRegion(const Place& place) const {

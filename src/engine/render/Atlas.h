@@ -51,6 +51,17 @@ public:
 
     /// Gives back the memory of all pages.
     void Clear();
+
+    /// Begins new pages. What lies on the old ones can be moved there until those are dropped.
+    void Renew();
+    /// Whether regions of this age can be moved.
+    bool IsOld(uint32_t age) const { return !_oldPages.empty() && age + 1 == *PageRegion::Age; }
+    bool HasOld() const { return !_oldPages.empty(); }
+    PageRegion Move(const PageRegion& old);
+    void DropOld() { _oldPages.clear(); }
+
+    /// Of what lies on the pages.
+    size_t GetPixelCount() const { return _pixelCount; }
     size_t GetPageCount() const { return _pages.size(); }
     const uint32_t* GetPixels(size_t page) const { return _pages[page].pixels.get(); }
     bool HasChanges() const;
@@ -75,8 +86,14 @@ private:
     };
 
     void AddPage();
+    /// The row of pixels, which ends with the page; from -1 on, as there is a pixel around each place.
+    static uint32_t* GetRow(const Page& page, const PixelArea& area, int row) {
+        return page.pixels.get() + size_t(area.y + row) * GetPageSize() + area.x;
+    }
     static bool FindRoom(Page& page, int width, int height, PixelArea& area);
 
     inline static SharedState<int> _pageSize{LargestPage};
     std::vector<Page> _pages;
+    std::vector<Page> _oldPages;
+    size_t _pixelCount = 0;
 };

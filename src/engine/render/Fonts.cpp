@@ -63,6 +63,8 @@ struct Store {
     std::unordered_map<uint64_t, Glyph> glyphs;
     /// Of the pages that they lie on.
     uint32_t age = 0;
+    /// Those of the age before.
+    std::unordered_map<uint64_t, Glyph> oldGlyphs;
 };
 
 }
@@ -136,8 +138,18 @@ static Glyph MakeGlyph(char32_t character, bool isBold, int pixels, int outline)
 }
 
 const Glyph& Fonts::GetGlyph(char32_t character, bool isBold, int pixels, int outline) {
-    if (std::exchange(store->age, *PageRegion::Age) != *PageRegion::Age) store->glyphs.clear();
+    Atlas& atlas = Atlas::Get();
+    if (store->age != *PageRegion::Age) {
+        store->oldGlyphs = std::exchange(store->glyphs, {});
+        if (!atlas.IsOld(store->age)) store->oldGlyphs.clear();
+        store->age = *PageRegion::Age;
+    }
     const uint64_t key = uint64_t(character) | uint64_t(isBold) << 21 | uint64_t(pixels) << 22 | uint64_t(outline) << 40;
     if (const auto found = store->glyphs.find(key); found != store->glyphs.end()) return found->second;
+    if (const auto old = store->oldGlyphs.find(key); old != store->oldGlyphs.end() && atlas.HasOld()) {
+        Glyph glyph = old->second;
+        if (glyph.size.x > 0.0f) glyph.region = atlas.Move(glyph.region);
+        return store->glyphs.emplace(key, glyph).first->second;
+    }
     return store->glyphs.emplace(key, MakeGlyph(character, isBold, pixels, outline)).first->second;
 }

@@ -6,6 +6,7 @@
 #include "engine/render/Pictures.h"
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 Picture::Picture(const PictureImage& image, const Picture* whole) : _id(image.id), _whole(whole) { Take(image); }
@@ -39,6 +40,16 @@ static PictureImage MakeMissing() {
     image.width = image.height = 2;
     image.pixels = {0xFFFF00FF, 0xFF000000, 0xFF000000, 0xFFFF00FF};
     return image;
+}
+
+void Picture::ReadAgain() const {
+    Atlas& atlas = Atlas::Get();
+    if (!atlas.IsOld(_age)) return ReadFile();
+    // Each is moved when it is next drawn.
+    for (auto& versions : _data.versions) {
+        for (Version& version : versions) version.isOld = std::exchange(version.isMade, false);
+    }
+    _age = *PageRegion::Age;
 }
 
 void Picture::ReadFile() const {
@@ -104,14 +115,24 @@ static std::vector<uint32_t> Halve(const Atlas::Place& place) {
 const PageRegion& Picture::MakeRegion(int size, bool isFlat) const {
     Version& version = _data.versions[isFlat][size];
     Atlas& atlas = Atlas::Get();
-    const Version& next = _data.versions[isFlat][std::max(size - 1, 0)];
-    const PageRegion& larger = size == 0 ? _data.versions[0][0].region : next.isMade ? next.region : MakeRegion(size - 1, isFlat);
-    Atlas::Place place = atlas.GetPlace(larger);
+    if (std::exchange(version.isOld, false) && atlas.HasOld()) {
+        version.region = atlas.Move(version.region);
+        version.isMade = true;
+        return version.region;
+    }
+    const Version& whole = _data.versions[0][0];
+    if (&version == &whole) {
+        ReadFile();
+        return version.region;
+    }
+    const Version& larger = size > 0 ? _data.versions[isFlat][size - 1] : whole;
+    if (!larger.isMade) MakeRegion(std::max(size - 1, 0), size > 0 && isFlat);
+    Atlas::Place place = atlas.GetPlace(larger.region);
     std::vector<uint32_t> pixels;
     Vec2 share(1.0f);
     if (size > 0) {
         pixels = Halve(place);
-        const Vec2 exact = (larger.max - larger.min) * float(Atlas::GetPageSize()) * 0.5f;
+        const Vec2 exact = (larger.region.max - larger.region.min) * float(Atlas::GetPageSize()) * 0.5f;
         place.area.width = (place.area.width + 1) / 2;
         place.area.height = (place.area.height + 1) / 2;
         share = exact / Vec2(place.area.width, place.area.height);

@@ -48,9 +48,9 @@ public:
     ~Picture() override;
 
     /// The whole picture, relative to its pivot; for a part, just what there is of it.
-    const Rect& GetFrame() const { return Read().frame; }
-    Vec2 GetSize() const { return Read().frame.size; }
-    const PictureBorder& GetBorder() const { return Read().border; }
+    const Rect& GetFrame() const { return Measure().frame; }
+    Vec2 GetSize() const { return Measure().frame.size; }
+    const PictureBorder& GetBorder() const { return Measure().border; }
 
     /// The groups right below <svg> as pictures of their own, in the order in which they are drawn. A part keeps
     /// the pivot of the whole: all parts drawn at one place give the picture again.
@@ -79,6 +79,8 @@ private:
     struct Version {
         PageRegion region;
         bool isMade = false;
+        /// It lies on the old pages, as long as there are any.
+        bool isOld = false;
     };
     /// Whole, half and quarter size.
     static constexpr int SizeCount = 3;
@@ -91,10 +93,13 @@ private:
         std::array<std::array<Version, SizeCount>, 2> versions;
     };
 
+    /// Its measures stay when its pixels are given back.
+    const Data& Measure() const { return _age == 0 ? Read() : _data; }
     const Data& Read() const {
-        if (_age != *PageRegion::Age) ReadFile();
+        if (_age != *PageRegion::Age) ReadAgain();
         return _data;
     }
+    void ReadAgain() const;
     void ReadFile() const;
     void ReadPartsAgain() const;
     void Take(const PictureImage& image) const;

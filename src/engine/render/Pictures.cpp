@@ -10,12 +10,19 @@
 #include <algorithm>
 #include <cmath>
 #include <memory>
+#include <utility>
 
 namespace {
 
 struct Settings {
     std::filesystem::path cacheFolder;
     float detail = 1.0f;
+};
+
+struct Release {
+    bool isWanted = false;
+    /// How many were left when the others were given back.
+    size_t seenPixels = 0;
 };
 
 /// They have no file from which they could be read again.
@@ -29,6 +36,10 @@ struct MadePictures {
 
 }
 
+/// What the battle and a menu need together: 36 MB.
+static constexpr size_t MostPixels = 9'000'000;
+
+static SharedState<Release> release;
 static SharedState<Settings> settings;
 static SharedState<MadePictures> made;
 
@@ -52,10 +63,22 @@ void Pictures::ReadAll() {
     }
 }
 
-void Pictures::ReleaseAll() { Atlas::Get().Clear(); }
+void Pictures::ReleaseAll() {
+    Atlas::Get().Clear();
+    *release = {};
+}
 
-void Pictures::ReleaseIfMany() {
-    if (Atlas::Get().GetPageCount() > 1) ReleaseAll();
+void Pictures::ReleaseUnseen() { release->isWanted = true; }
+
+void Pictures::KeepRoom() {
+    Atlas& atlas = Atlas::Get();
+    if (atlas.HasOld()) {
+        atlas.DropOld();
+        release->seenPixels = atlas.GetPixelCount();
+    }
+    const size_t seen = release->seenPixels;
+    const size_t most = std::exchange(release->isWanted, false) ? seen * 5 / 4 : std::max(MostPixels, seen + MostPixels / 2);
+    if (atlas.GetPixelCount() > most) atlas.Renew();
 }
 
 void Pictures::SetCacheFolder(std::filesystem::path folder) { settings->cacheFolder = std::move(folder); }

@@ -16,6 +16,7 @@ public:
     /// Once a frame, by the time that has passed.
     void Fade();
     void Show(Window& window, const Canvas& top) const;
+    bool IsThere() const { return !_images.empty(); }
 
 private:
     struct Afterimage {

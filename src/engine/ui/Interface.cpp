@@ -120,6 +120,8 @@ void Interface::LeaveAfterimage(const SceneObject& object, float seconds) {
     _afterimages->Add(object, canvas->GetTop(), Sight(GetView(), _windowSize), GetView(), seconds);
 }
 
+bool Interface::IsFading() const { return _afterimages->IsThere(); }
+
 // ---- pointing
 
 void Interface::ForEachTop(const std::function<void(SceneObject&, const Sight&)>& visit) {

@@ -38,6 +38,8 @@ public:
     void Draw(Window& window, const DrawList* worldsFront = nullptr);
     /// For what is about to be closed: its picture stays a moment longer and fades away.
     void LeaveAfterimage(const SceneObject& object, float seconds = 0.15f);
+    /// Whether such pictures are there.
+    bool IsFading() const;
 
     /// Of every canvas, in units.
     static Vec2 GetSize();

@@ -132,7 +132,7 @@ void UIPopupOpener::ClosePopupAll() {
 Task<> UIPopupOpener::ReleasePicturesAsync(Ref<UIPopupOpener> opener) {
     // From one menu he often goes to the next.
     co_await Delay(1.0);
-    if (opener && opener->_openPopups.empty() && !opener->_isPopupOpening) Pictures::ReleaseIfMany();
+    if (opener && opener->_openPopups.empty() && !opener->_isPopupOpening) Pictures::ReleaseUnseen();
 }
 
 void UIPopupOpener::HandleDestroyed(UIPopup& popup) {
