@@ -30,7 +30,10 @@ void ActionBar::OnDestroy() {
 
 void ActionBar::Perform(size_t index) {
     const auto* hero = Scene::Get().FindFirst<WorldHero>();
-    ISkillCaster* caster = _acts[index].isOfBoss ? Scene::Get().FindFirst<SkillCaster>() : hero ? hero->GetSkillCaster() : nullptr;
+    auto* boss = Scene::Get().FindFirst<SkillCaster>();
+    // A fallen one rests in his pool.
+    if (boss && !boss->IsRunning()) boss = nullptr;
+    ISkillCaster* caster = _acts[index].isOfBoss ? boss : hero ? hero->GetSkillCaster() : nullptr;
     if (!caster) return;
     Cast& cast = _casts[index];
     if (cast.caster.Get() != caster) {

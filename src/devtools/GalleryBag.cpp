@@ -14,7 +14,7 @@ void GalleryBag::Fields(FieldVisitor& fields) { fields("rows", _rows); }
 void GalleryBag::OnStart() { _rows->SetRows(100, ShowRow); }
 
 void GalleryBag::ShowRow(SceneObject& row, int index) {
-    static constexpr const char* icons[] = {"sword", "axe", "bow", "staff", "shield", "cloak", "boots", "ring", "necklace", "rune"};
+    static constexpr const char* icons[] = {"sword", "axe", "necklace_raven", "staff", "shield", "hero_dusk", "boots", "ring", "necklace", "rune"};
     const int kind = index % 10;
     const int grade = index * 7 % 6;
     row.FindPath("Slot")->GetComponent<Image>()->SetPicture(Pictures::Get(fmt::format("art/icons/grade{}", grade)));
