@@ -41,11 +41,14 @@ TEST_F(PowerSaveTest, ComesOnByItselfWhenNobodyTouchesTheGame) {
     RunLong(720.0);
     EXPECT_FALSE(powerSave.IsActivated()) << "nobody has allowed it";
     powerSave.SetAutoModeEnabled(true);
-    engine.GetInput().Push({.kind = EInput::PointerDown});
-    RunLong(595.0);
-    EXPECT_FALSE(powerSave.IsActivated());
-    RunLong(70.0);
-    EXPECT_TRUE(powerSave.IsActivated());
+    for (const EInput touch : {EInput::PointerDown, EInput::KeyDown}) {
+        powerSave.Deactivate();
+        engine.GetInput().Push({.kind = touch});
+        RunLong(595.0);
+        EXPECT_FALSE(powerSave.IsActivated());
+        RunLong(70.0);
+        EXPECT_TRUE(powerSave.IsActivated());
+    }
 }
 
 TEST_F(PowerSaveTest, StaysOffWithoutItsDarkScreen) {

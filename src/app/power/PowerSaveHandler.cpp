@@ -13,7 +13,8 @@
 PowerSaveHandler::PowerSaveHandler(const ApplicationSettings& settings, SceneObject& parent)
     : _settings(settings), _worldPowerSaveParent(&parent), _lastInteractionTime(Time::RealNow()) {
     _onInput = Input::Get().GetEvent().Add([this](const InputEvent& event) {
-        if (event.kind == EInput::PointerDown || event.kind == EInput::PointerUp) _lastInteractionTime = Time::RealNow();
+        using enum EInput;
+        if (event.kind == PointerDown || event.kind == PointerUp || event.kind == KeyDown || event.kind == Text) _lastInteractionTime = Time::RealNow();
     });
     IPowerSave::Use(this);
 }
