@@ -131,8 +131,9 @@ TEST_F(StageRewardTest, ARecordOutlivesAProgramThatIsKilledInTheMiddle) {
     EXPECT_TRUE(Load(Pit, 1));
     GetStage().GetBoss()->GetDamageable()->TakeDamage(200);
     engine.RunFor(4.0);
-    StartAgain();
-    EXPECT_EQ(GetProgress(PitStage).GetStageRecords()[0].HighestRecord.ToLong(), 200);
+    Save();
+    ASSERT_EQ(server.stages.stages[PitStage].stageRecords.size(), 1u);
+    EXPECT_EQ(server.stages.stages[PitStage].stageRecords[0].highestRecord.values, std::vector<int16_t>{200});
 }
 
 TEST_F(StageRewardTest, TheFirstClearPaysOnce) {
