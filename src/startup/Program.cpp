@@ -25,6 +25,7 @@
 #include "startup/driver/StateValue.h"
 #include "startup/EntrySceneController.h"
 #include "startup/LocalUser.h"
+#include "startup/LostAccount.h"
 #include "startup/MenuPictures.h"
 #include "startup/RegisterAll.h"
 #include "startup/ServerChoice.h"
@@ -143,6 +144,7 @@ void Program::OpenDataFolder() {
     _dataLock.emplace(folder);
     DataPersistenceManager::SetPersistentDataFolder(folder);
     Pictures::SetCacheFolder(folder / "cache");
+    RestoreLostAccount(folder, ServerChoice::GetLocalFolder());
     OutsideServices::UseLocal(folder, GameStates::IsAnyStored(ServerChoice::GetLocalFolder() / "server.db"));
     OutsideServices::Get().ads = std::make_unique<AdDialog>();
     ServerChoice::Set(_options.server);

@@ -15,6 +15,7 @@
 #include "records/protocol/PacketIds.h"
 #include "records/state/OldGameState.h"
 #include "stages/progress/StageProgresses.h"
+#include "startup/LostAccount.h"
 #include "state/UserClient.h"
 #include "ui/hud/UIGame.h"
 #include "ui/screens/UIManager.h"
@@ -155,6 +156,19 @@ TEST_F(StartupTest, AWrongAccountMakesNobodyNewAndShutsNobodyOut) {
         EXPECT_EQ(play(), uid) << one.account;
     }
     EXPECT_NE(Files::Read(file), sound) << "this server says nothing about that account";
+}
+
+TEST_F(StartupTest, WhoeverHasOnlyHisGameLeftGoesOnWithIt) {
+    const auto play = [&] {
+        ProgramRun run(GetDevice());
+        EXPECT_EQ(run.Play("wait Start 5"), "");
+        return UserClient::GetLocal()->GetAuth().GetUid();
+    };
+    const std::string uid = play();
+    Files::Write(GetDevice() / "account.json", "");
+    std::filesystem::remove(GetDevice() / "account.json.copy");
+    RestoreLostAccount(GetDevice(), GetDevice() / "server");
+    EXPECT_EQ(play(), uid);
 }
 
 TEST_F(StartupTest, AnOldSaveIsTakenAlongOrLeftAlone) {

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <random>
+#include <utility>
 
 using Account = LocalAuthenticationService::Account;
 
@@ -35,9 +36,9 @@ static std::string MakeSecret() {
     return fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
 }
 
-static Account MakeAccount() {
+static Account MakeAccount(std::string uid) {
     Account account;
-    account.uid = MakeSecret();
+    account.uid = std::move(uid);
     account.key = MakeSecret();
     account.checksum = GetChecksum(account);
     return account;
@@ -76,8 +77,19 @@ static void Keep(const std::filesystem::path& file, const T& data) {
     std::filesystem::permissions(file, perms::owner_read | perms::owner_write);
 }
 
+static std::filesystem::path GetFile(const std::filesystem::path& folder) { return folder / "account.json"; }
+static std::filesystem::path GetCopy(const std::filesystem::path& folder) { return folder / "account.json.copy"; }
+
+bool LocalAuthenticationService::HasAccount(const std::filesystem::path& folder) { return TryRead<Account>(GetFile(folder)) || TryRead<Account>(GetCopy(folder)); }
+
+void LocalAuthenticationService::MakeAccountFor(const std::filesystem::path& folder, const std::string& uid) {
+    const Account account = MakeAccount(uid);
+    Keep(GetFile(folder), account);
+    Keep(GetCopy(folder), account);
+}
+
 LocalAuthenticationService::LocalAuthenticationService(const std::filesystem::path& folder, std::optional<bool> hasProgress)
-    : _file(folder / "account.json"), _copy(_file.string() + ".copy"), _hasProgress(hasProgress.value_or(false)) {
+    : _file(GetFile(folder)), _copy(GetCopy(folder)), _hasProgress(hasProgress.value_or(false)) {
     if (_hasProgress || !hasProgress) return;
     try {
         // It is there before any progress is, whenever the first run ends.
@@ -109,7 +121,7 @@ std::optional<Account> LocalAuthenticationService::LoadAccount() {
     const std::optional<Account> copied = TryRead<Account>(_copy);
     _others = TryRead<OtherAccounts>(_file.string() + ".others").value_or(OtherAccounts()).accounts;
     if (!kept && !copied && _hasProgress) return std::nullopt;
-    Account account = kept ? *kept : copied ? *copied : MakeAccount();
+    Account account = kept ? *kept : copied ? *copied : MakeAccount(MakeSecret());
     if (account.key.empty() && copied && copied->uid == account.uid) account.key = copied->key;
     try {
         if (copied && AreRivals(*copied, account)) PutAside(*copied);

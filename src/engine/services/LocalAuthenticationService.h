@@ -31,6 +31,11 @@ public:
     /// Says whether somebody has played here in an earlier run. Nothing: the account is made no sooner than it is asked for.
     explicit LocalAuthenticationService(const std::filesystem::path& folder, std::optional<bool> hasProgress = {});
 
+    /// Whether there is one that can be read.
+    static bool HasAccount(const std::filesystem::path& folder);
+    /// For a player whose own is lost: with a new key.
+    static void MakeAccountFor(const std::filesystem::path& folder, const std::string& uid);
+
     Task<std::string> SignInWithGamePlatformAsync(std::string serverAuthCode) override { return SignInAnonymouslyAsync(); }
     Task<std::string> SignInAnonymouslyAsync() override;
     bool IsAccountLost() const override { return _isLost; }
