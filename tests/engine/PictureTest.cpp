@@ -184,6 +184,11 @@ TEST_F(PictureTest, OnlyWhatIsNoLongerSeenIsReleased) {
         return screen.ReadPixels();
     };
     const std::vector<uint32_t> before = draw();
+    // Smaller sizes are made of larger ones, which go at the first time.
+    Pictures::ReleaseUnseen();
+    Pictures::KeepRoom();
+    draw();
+    Pictures::KeepRoom();
     const size_t seen = Atlas::Get().GetPixelCount();
     list.DrawPicture(square, At(50, 50));
     EXPECT_GT(Atlas::Get().GetPixelCount(), seen);
