@@ -1,6 +1,5 @@
 #include "engine/core/Log.h"
 
-#include "engine/core/LogLimit.h"
 #include "engine/core/SharedState.h"
 
 #include <chrono>

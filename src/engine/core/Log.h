@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -17,6 +18,10 @@ void Error(std::string_view message);
 /// "where :: what" for an error that a loop or handler caught; call it inside the catch block. Equal ones are counted
 /// instead of written again and again. `whose` tells which of many objects it was first.
 void CaughtError(std::string_view where, std::string_view whose = {});
+
+/// For a program in which strangers can bring about messages: no more than this are written in a minute, lest they fill
+/// the disk. The next minute begins with how many were left out.
+void SetMostPerMinute(size_t count);
 
 /// While it lives, messages are kept here instead of being printed. For tests.
 class Capture {

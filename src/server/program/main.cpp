@@ -1,4 +1,4 @@
-#include "engine/core/LogLimit.h"
+#include "engine/core/Log.h"
 #include "engine/platform/Device.h"
 #include "server/Dump.h"
 #include "server/Server.h"
