@@ -12,13 +12,16 @@
 #include "ui/panels/UIMenu.h"
 #include "ui/panels/UIMenuTab.h"
 
+#include <malloc.h>
 #include <sys/syscall.h>
 #include <unistd.h>
 
 #include <atomic>
 #include <ctime>
+#include <fstream>
 #include <set>
 #include <stdexcept>
+#include <string>
 
 static std::atomic<int> syncs = 0;
 
@@ -112,6 +115,24 @@ double MeasureMenus() {
     return play.CountMenus() > 30 ? longest * 1000.0 : 1e9;
 }
 
+/// In megabytes.
+double MeasureMemory() {
+    Play play;
+    play.GetRich();
+    // The most from now on, without what other benchmarks left.
+    malloc_trim(0);
+    std::ofstream("/proc/self/clear_refs") << 5;
+    play.OpenMenus();
+    std::ifstream status("/proc/self/status");
+    for (std::string word; status >> word;) {
+        if (word != "VmHWM:") continue;
+        double kilobytes = 0.0;
+        status >> kilobytes;
+        return kilobytes / 1024.0;
+    }
+    return 1e9;
+}
+
 double CountSyncs() {
     Play play;
     const int before = syncs;
@@ -120,6 +141,7 @@ double CountSyncs() {
 }
 
 const Figure menus("milliseconds of the longest frame when menus open first", 16.0, MeasureMenus);
+const Figure memory("megabytes of memory at most meanwhile", 150.0, MeasureMemory);
 const Figure hour("times that an hour of play waits for the disk", 1'000.0, CountSyncs);
 
 }

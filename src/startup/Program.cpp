@@ -158,10 +158,10 @@ void Program::LoadFirstLevel() {
 
 void Program::Draw() {
     const bool wasHidden = std::exchange(_isHidden, _window->IsHidden());
-    // Drawn once more, so that what is seen now is there when it is shown again.
     if (_isHidden && !wasHidden) Pictures::ReleaseUnseen();
-    if (_isHidden || !_engine.GetInterface().IsFading()) Pictures::KeepRoom();
-    if (_isHidden && wasHidden) return;
+    const bool isKeeping = (_isHidden || !_engine.GetInterface().IsFading()) && Pictures::KeepRoom();
+    // What is seen now shall be there when it is shown again.
+    if (_isHidden && wasHidden && !isKeeping) return;
     _drawing.Clear();
     _drawingInFront.Clear();
     const Camera* camera = Camera::GetMain();

@@ -205,6 +205,28 @@ TEST_F(PictureTest, OnlyWhatIsNoLongerSeenIsReleased) {
     EXPECT_EQ(GetPixel(50, 50), Green) << "read again";
 }
 
+TEST_F(PictureTest, WhatIsSeenStaysWhileThePagesAreRenewedBitByBit) {
+    const std::pair<std::string_view, Color> colors[] = {{"#FF0000", Red}, {"#00FF00", Green}, {"#0000FF", Blue}, {"#FFFFFF", White}};
+    // So large that no two lie side by side on a page. Their left edges are seen.
+    for (const auto& [name, color] : colors) {
+        WriteContent("art/" + std::string(name.substr(1)) + ".svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2100 1000"><rect width="2100" height="1000" fill=")" + std::string(name) + "\"/></svg>");
+    }
+    OpenContent();
+    const auto draw = [&] {
+        list.Clear();
+        for (int i = 0; i < 4; ++i) list.DrawPicture(*Pictures::Get("art/" + std::string(colors[i].first.substr(1))), At(1050.0f + 20.0f * float(i), 50));
+        Show();
+        for (int i = 0; i < 4; ++i) EXPECT_EQ(GetPixel(20 * i + 10, 50), colors[i].second);
+    };
+    draw();
+    for (const auto& [name, color] : colors) WriteContent("art/" + std::string(name.substr(1)) + ".svg", "gone");
+    Pictures::ReleaseUnseen();
+    int frames = 0;
+    for (; Pictures::KeepRoom(); ++frames) draw();
+    EXPECT_EQ(frames, 4);
+    draw();
+}
+
 TEST_F(PictureTest, LooksAndClipsApply) {
     const Picture& square = GetPicture("art/square", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40"><rect width="40" height="40" fill="#FF0000"/></svg>)");
     list.DrawPicture(square, At(20, 20), {.tint = {255, 255, 255, 128}});

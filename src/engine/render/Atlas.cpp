@@ -2,10 +2,14 @@
 
 #include "engine/core/SharedState.h"
 
+#include <sys/mman.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <cmath>
 #include <cstring>
 #include <new>
+#include <numeric>
 #include <stdexcept>
 #include <utility>
 
@@ -29,6 +33,14 @@ PixelArea PixelArea::Unite(const PixelArea& other) const {
     return {left, top, right - left, bottom - top};
 }
 
+/// The system takes memory back in pieces of this size.
+static void GiveBack(uint32_t* pixels, size_t count) {
+    static const uintptr_t piece = sysconf(_SC_PAGESIZE);
+    const uintptr_t begin = (reinterpret_cast<uintptr_t>(pixels) + piece - 1) / piece * piece;
+    const uintptr_t end = reinterpret_cast<uintptr_t>(pixels + count) / piece * piece;
+    if (begin < end) madvise(reinterpret_cast<void*>(begin), end - begin, MADV_DONTNEED);
+}
+
 Atlas& Atlas::Get() { return *atlas; }
 
 void Atlas::SetPageSize(int size) {
@@ -37,60 +49,71 @@ void Atlas::SetPageSize(int size) {
 }
 
 void Atlas::AddPage() {
-    const int size = GetPageSize();
+    const size_t size = GetPageSize();
     // One row more than drawn, since smooth sampling looks at the row below too. Memory that nobody writes to is
     // never taken from the system.
-    auto* pixels = static_cast<uint32_t*>(std::calloc(size_t(size) * (size + 1) + 1, sizeof(uint32_t)));
+    auto* pixels = static_cast<uint32_t*>(std::calloc(size * (size + 1) + 1, sizeof(uint32_t)));
     if (!pixels) throw std::bad_alloc();
-    Page& page = _pages.emplace_back();
-    page.pixels.reset(pixels);
-    page.rim.push_back({0, 0, size});
+    _pages.emplace_back().pixels.reset(pixels);
 }
 
-bool Atlas::FindRoom(Page& page, int width, int height, PixelArea& area) {
-    const int size = GetPageSize();
+bool Atlas::AddStrip(Page& page, int height) {
+    int top = 0;
+    auto next = page.strips.begin();
+    for (; next != page.strips.end() && next->top - top < height; ++next) top = next->top + next->height;
+    const int end = next == page.strips.end() ? GetPageSize() : next->top;
+    if (end - top < height) return false;
+    height = std::max(height, std::min(StripHeight, end - top));
+    page.strips.insert(next, {top, height, *PageRegion::Age, {{0, top, GetPageSize()}}});
+    return true;
+}
+
+bool Atlas::FindRoom(Strip& strip, int width, int height, PixelArea& area) {
+    const int bottom = strip.top + strip.height;
+    std::vector<Step>& rim = strip.rim;
     size_t bestFirst = 0;
-    int bestY = size + 1;
-    for (size_t first = 0; first < page.rim.size() && page.rim[first].x + width <= size; ++first) {
+    int bestY = bottom + 1;
+    for (size_t first = 0; first < rim.size() && rim[first].x + width <= GetPageSize(); ++first) {
         int y = 0;
         int covered = 0;
         for (size_t i = first; covered < width; ++i) {
-            y = std::max(y, page.rim[i].y);
-            covered += page.rim[i].width;
+            y = std::max(y, rim[i].y);
+            covered += rim[i].width;
         }
-        if (y + height <= size && y < bestY) {
+        if (y + height <= bottom && y < bestY) {
             bestY = y;
             bestFirst = first;
         }
     }
-    if (bestY > size) return false;
-    area = {page.rim[bestFirst].x, bestY, width, height};
+    if (bestY > bottom) return false;
+    area = {rim[bestFirst].x, bestY, width, height};
 
     // The new step takes the place of those below it.
     size_t last = bestFirst;
     int rest = width;
-    while (last < page.rim.size() && page.rim[last].width <= rest) rest -= page.rim[last++].width;
+    while (last < rim.size() && rim[last].width <= rest) rest -= rim[last++].width;
     if (rest > 0) {
-        page.rim[last].x += rest;
-        page.rim[last].width -= rest;
+        rim[last].x += rest;
+        rim[last].width -= rest;
     }
-    page.rim.erase(page.rim.begin() + bestFirst, page.rim.begin() + last);
-    page.rim.insert(page.rim.begin() + bestFirst, {area.x, area.y + height, width});
+    rim.erase(rim.begin() + bestFirst, rim.begin() + last);
+    rim.insert(rim.begin() + bestFirst, {area.x, area.y + height, width});
     return true;
 }
 
 Atlas::Place Atlas::Reserve(int width, int height) {
     if (std::max(width, height) > GetLargestSide()) throw std::length_error("Atlas::Reserve :: larger than a page");
-    Place place;
     PixelArea area;
     while (true) {
-        for (; place.page < _pages.size(); ++place.page) {
-            if (!FindRoom(_pages[place.page], width + 2, height + 2, area)) continue;
-            place.area = {area.x + 1, area.y + 1, width, height};
-            _pixelCount += size_t(area.width) * area.height;
-            return place;
+        for (size_t page = 0; page < _pages.size(); ++page) {
+            for (Strip& strip : _pages[page].strips) {
+                if (strip.isOld || !FindRoom(strip, width + 2, height + 2, area)) continue;
+                strip.pixelCount += size_t(area.width) * area.height;
+                return {uint16_t(page), {area.x + 1, area.y + 1, width, height}};
+            }
         }
-        AddPage();
+        const auto addStrip = [&](Page& page) { return AddStrip(page, height + 2); };
+        if (std::none_of(_pages.begin(), _pages.end(), addStrip)) AddPage();
     }
 }
 
@@ -108,15 +131,60 @@ void Atlas::Write(const Place& place, const uint32_t* pixels) {
     page.changes.push_back({area.x - 1, area.y - 1, area.width + 2, area.height + 2});
 }
 
-void Atlas::Clear() {
-    Renew();
-    DropOld();
+size_t Atlas::Keep(std::vector<uint32_t> pixels, size_t number) {
+    if (number >= _kept.size()) {
+        number = _kept.size();
+        _kept.emplace_back();
+    }
+    _kept[number] = std::move(pixels);
+    return number;
 }
 
-void Atlas::Renew() {
-    _oldPages = std::exchange(_pages, {});
-    _pixelCount = 0;
+std::vector<uint32_t> Atlas::TakeKept(size_t number) { return number < _kept.size() ? std::exchange(_kept[number], {}) : std::vector<uint32_t>(); }
+
+void Atlas::Clear() {
+    _pages.clear();
+    _hasOldStrip = false;
+    _kept.clear();
     ++*PageRegion::Age;
+}
+
+ERegionState Atlas::GetState(const PageRegion& region, uint32_t age) const {
+    if (region.page >= _pages.size()) return ERegionState::Gone;
+    const float y = region.min.y * float(GetPageSize());
+    for (const Strip& strip : _pages[region.page].strips) {
+        if (y < float(strip.top) || y >= float(strip.top + strip.height)) continue;
+        if (strip.age > age) return ERegionState::Gone;
+        return strip.isOld ? ERegionState::Leaving : ERegionState::There;
+    }
+    return ERegionState::Gone;
+}
+
+void Atlas::RenewOldestStrip() {
+    Strip* oldest = nullptr;
+    for (Page& page : _pages) {
+        for (Strip& strip : page.strips) {
+            if (!oldest || strip.age < oldest->age) oldest = &strip;
+        }
+    }
+    if (oldest) _hasOldStrip = oldest->isOld = true;
+    _kept.clear();
+    ++*PageRegion::Age;
+}
+
+size_t Atlas::GetStripCount() const {
+    return std::accumulate(_pages.begin(), _pages.end(), size_t(0), [](size_t count, const Page& page) { return count + page.strips.size(); });
+}
+
+void Atlas::DropOldStrip() {
+    if (!std::exchange(_hasOldStrip, false)) return;
+    for (Page& page : _pages) {
+        for (const Strip& strip : page.strips) {
+            if (strip.isOld) GiveBack(page.pixels.get() + size_t(strip.top) * GetPageSize(), size_t(strip.height) * GetPageSize());
+        }
+        std::erase_if(page.strips, [](const Strip& strip) { return strip.isOld; });
+    }
+    while (!_pages.empty() && _pages.back().strips.empty()) _pages.pop_back();
 }
 
 PageRegion Atlas::Move(const PageRegion& old) {
@@ -124,13 +192,22 @@ PageRegion Atlas::Move(const PageRegion& old) {
     const Place to = Reserve(from.area.width, from.area.height);
     Page& page = _pages[to.page];
     for (int row = -1; row <= from.area.height; ++row) {
-        std::memcpy(GetRow(page, to.area, row) - 1, GetRow(_oldPages[from.page], from.area, row) - 1, size_t(from.area.width + 2) * sizeof(uint32_t));
+        std::memcpy(GetRow(page, to.area, row) - 1, GetRow(_pages[from.page], from.area, row) - 1, size_t(from.area.width + 2) * sizeof(uint32_t));
     }
     page.changes.push_back({to.area.x - 1, to.area.y - 1, to.area.width + 2, to.area.height + 2});
     PageRegion region = GetRegion(to);
     // Some end within a pixel.
     region.max = region.min + (old.max - old.min);
     return region;
+}
+
+size_t Atlas::GetPixelCount() const {
+    size_t count = 0;
+    for (const auto& pixels : _kept) count += pixels.size();
+    for (const Page& page : _pages) {
+        for (const Strip& strip : page.strips) count += strip.isOld ? 0 : strip.pixelCount;
+    }
+    return count;
 }
 
 PageRegion Atlas::GetRegion(const Place& place) const {

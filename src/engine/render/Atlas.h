@@ -46,22 +46,30 @@ public:
     /// the picture is stretched or turned.
     void Write(const Place& place, const uint32_t* pixels);
 
+    /// Keeps pixels aside that were read but not drawn yet, until the next strip is renewed. Gives their number; one from
+    /// before is used again.
+    size_t Keep(std::vector<uint32_t> pixels, size_t number);
+    /// Gives them back; none where they are gone.
+    std::vector<uint32_t> TakeKept(size_t number);
+
     PageRegion GetRegion(const Place& place) const;
     Place GetPlace(const PageRegion& region) const;
 
     /// Gives back the memory of all pages.
     void Clear();
 
-    /// Begins new pages. What lies on the old ones can be moved there until those are dropped.
-    void Renew();
-    /// Whether regions of this age can be moved.
-    bool IsOld(uint32_t age) const { return !_oldPages.empty() && age + 1 == *PageRegion::Age; }
-    bool HasOld() const { return !_oldPages.empty(); }
-    PageRegion Move(const PageRegion& old);
-    void DropOld() { _oldPages.clear(); }
+    /// Of a region that was there at this age.
+    ERegionState GetState(const PageRegion& region, uint32_t age) const;
 
-    /// Of what lies on the pages.
-    size_t GetPixelCount() const { return _pixelCount; }
+    /// The pages are renewed strip by strip: what lies on the oldest one can be moved away until that is dropped.
+    void RenewOldestStrip();
+    size_t GetStripCount() const;
+    bool HasOldStrip() const { return _hasOldStrip; }
+    void DropOldStrip();
+    PageRegion Move(const PageRegion& old);
+
+    /// Of what lies on the pages and aside.
+    size_t GetPixelCount() const;
     size_t GetPageCount() const { return _pages.size(); }
     const uint32_t* GetPixels(size_t page) const { return _pages[page].pixels.get(); }
     bool HasChanges() const;
@@ -73,27 +81,42 @@ private:
     struct Free {
         void operator()(uint32_t* pixels) const { std::free(pixels); }
     };
+    /// Unless something higher has to lie there.
+    static constexpr int StripHeight = 1024;
     /// A stretch of the upper rim of what a page already holds.
     struct Step {
         int x;
         int y;
         int width;
     };
+    /// Rows of a page that are filled and given back together.
+    struct Strip {
+        int top;
+        int height;
+        /// When it was begun.
+        uint32_t age;
+        std::vector<Step> rim;
+        size_t pixelCount = 0;
+        bool isOld = false;
+    };
     struct Page {
         std::unique_ptr<uint32_t[], Free> pixels;
-        std::vector<Step> rim;
+        /// From top to bottom, with gaps where some were dropped.
+        std::vector<Strip> strips;
         std::vector<PixelArea> changes;
     };
 
     void AddPage();
+    /// False where no gap is high enough.
+    static bool AddStrip(Page& page, int height);
+    static bool FindRoom(Strip& strip, int width, int height, PixelArea& area);
     /// The row of pixels, which ends with the page; from -1 on, as there is a pixel around each place.
     static uint32_t* GetRow(const Page& page, const PixelArea& area, int row) {
         return page.pixels.get() + size_t(area.y + row) * GetPageSize() + area.x;
     }
-    static bool FindRoom(Page& page, int width, int height, PixelArea& area);
 
     inline static SharedState<int> _pageSize{LargestPage};
     std::vector<Page> _pages;
-    std::vector<Page> _oldPages;
-    size_t _pixelCount = 0;
+    bool _hasOldStrip = false;
+    std::vector<std::vector<uint32_t>> _kept;
 };

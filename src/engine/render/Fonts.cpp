@@ -61,9 +61,9 @@ struct Store {
     std::array<std::unique_ptr<Face>, 4> faces;
     std::array<std::unordered_map<char32_t, float>, 2> advances;
     std::unordered_map<uint64_t, Glyph> glyphs;
-    /// Of the pages that they lie on.
+    /// Of the pages when they were last sorted out.
     uint32_t age = 0;
-    /// Those of the age before.
+    /// Those that can still be moved.
     std::unordered_map<uint64_t, Glyph> oldGlyphs;
 };
 
@@ -137,18 +137,28 @@ static Glyph MakeGlyph(char32_t character, bool isBold, int pixels, int outline)
     return glyph;
 }
 
+static void SortOutGlyphs() {
+    store->oldGlyphs.clear();
+    std::erase_if(store->glyphs, [](const auto& entry) {
+        // A space lies nowhere.
+        if (entry.second.size.x <= 0.0f) return false;
+        const ERegionState state = Atlas::Get().GetState(entry.second.region, store->age);
+        if (state == ERegionState::Leaving) store->oldGlyphs.insert(entry);
+        return state != ERegionState::There;
+    });
+    store->age = *PageRegion::Age;
+}
+
 const Glyph& Fonts::GetGlyph(char32_t character, bool isBold, int pixels, int outline) {
     Atlas& atlas = Atlas::Get();
     if (store->age != *PageRegion::Age) {
-        store->oldGlyphs = std::exchange(store->glyphs, {});
-        if (!atlas.IsOld(store->age)) store->oldGlyphs.clear();
-        store->age = *PageRegion::Age;
+        SortOutGlyphs();
     }
     const uint64_t key = uint64_t(character) | uint64_t(isBold) << 21 | uint64_t(pixels) << 22 | uint64_t(outline) << 40;
     if (const auto found = store->glyphs.find(key); found != store->glyphs.end()) return found->second;
-    if (const auto old = store->oldGlyphs.find(key); old != store->oldGlyphs.end() && atlas.HasOld()) {
+    if (const auto old = store->oldGlyphs.find(key); old != store->oldGlyphs.end() && atlas.HasOldStrip()) {
         Glyph glyph = old->second;
-        if (glyph.size.x > 0.0f) glyph.region = atlas.Move(glyph.region);
+        glyph.region = atlas.Move(glyph.region);
         return store->glyphs.emplace(key, glyph).first->second;
     }
     return store->glyphs.emplace(key, MakeGlyph(character, isBold, pixels, outline)).first->second;

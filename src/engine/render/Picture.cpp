@@ -9,17 +9,25 @@
 #include <utility>
 #include <vector>
 
-Picture::Picture(const PictureImage& image, const Picture* whole) : _id(image.id), _whole(whole) { Take(image); }
+Picture::Picture(PictureImage image, const Picture* whole) : _id(image.id), _whole(whole) {
+    Take(std::move(image));
+    // There is no file for its other sizes.
+    if (!whole) MakeRegion(0, false);
+}
 
 Picture::~Picture() = default;
 
-void Picture::Take(const PictureImage& image) const {
-    Atlas& atlas = Atlas::Get();
-    const Atlas::Place place = atlas.Reserve(image.width, image.height);
-    atlas.Write(place, image.pixels.data());
-    _data = {image.frame, image.inked, image.border, image.pixelsPerUnit, {}};
-    _data.versions[0][0] = {atlas.GetRegion(place), true};
-    _age = *PageRegion::Age;
+void Picture::Take(PictureImage image) const {
+    if (_age != *PageRegion::Age) LookForRegions();
+    // Read again for another size, it keeps those that it has.
+    if (image.width != _data.width || image.height != _data.height) _data.versions = {};
+    _data.frame = image.frame;
+    _data.inked = image.inked;
+    _data.border = image.border;
+    _data.pixelsPerUnit = image.pixelsPerUnit;
+    _data.width = image.width;
+    _data.height = image.height;
+    _data.kept = Atlas::Get().Keep(std::move(image.pixels), _data.kept);
 }
 
 std::vector<PictureImage> Picture::ReadImages(bool isParts) const {
@@ -42,31 +50,32 @@ static PictureImage MakeMissing() {
     return image;
 }
 
-void Picture::ReadAgain() const {
-    Atlas& atlas = Atlas::Get();
-    if (!atlas.IsOld(_age)) return ReadFile();
-    // Each is moved when it is next drawn.
+void Picture::LookForRegions() const {
     for (auto& versions : _data.versions) {
-        for (Version& version : versions) version.isOld = std::exchange(version.isMade, false);
+        for (Version& version : versions) {
+            const bool wasThere = version.state == ERegionState::There;
+            version.state = wasThere ? Atlas::Get().GetState(version.region, _age) : ERegionState::Gone;
+        }
     }
+    _data.kept = Nowhere;
     _age = *PageRegion::Age;
 }
 
 void Picture::ReadFile() const {
     if (_whole) return _whole->ReadPartsAgain();
-    const std::vector<PictureImage> images = ReadImages(false);
-    Take(images.empty() ? MakeMissing() : images[0]);
+    std::vector<PictureImage> images = ReadImages(false);
+    Take(images.empty() ? MakeMissing() : std::move(images[0]));
 }
 
 void Picture::ReadPartsAgain() const {
-    const std::vector<PictureImage> images = ReadImages(true);
-    for (size_t i = 0; i < _parts.size(); ++i) _parts[i]->Take(i < images.size() ? images[i] : MakeMissing());
+    std::vector<PictureImage> images = ReadImages(true);
+    for (size_t i = 0; i < _parts.size(); ++i) _parts[i]->Take(i < images.size() ? std::move(images[i]) : MakeMissing());
 }
 
 const std::vector<std::unique_ptr<Picture>>& Picture::GetParts() const {
     if (_hasParts) return _parts;
     _hasParts = true;
-    for (const PictureImage& image : ReadImages(true)) _parts.push_back(std::make_unique<Picture>(image, this));
+    for (PictureImage& image : ReadImages(true)) _parts.push_back(std::make_unique<Picture>(std::move(image), this));
     return _parts;
 }
 
@@ -87,6 +96,9 @@ static std::vector<uint32_t> CopyPixels(const Atlas::Place& place) {
     return pixels;
 }
 
+/// Of a side in a smaller size.
+static int GetLength(int whole, int size) { return (whole + (1 << size) - 1) >> size; }
+
 /// Of four pixels, two of their bytes at a time.
 static uint32_t GetMean(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
     constexpr uint32_t Bytes = 0x00FF00FF;
@@ -97,53 +109,53 @@ static uint32_t GetMean(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
 }
 
 /// Each pixel becomes the mean of four. An odd last row or column counts twice.
-static std::vector<uint32_t> Halve(const Atlas::Place& place) {
-    const auto [left, top, width, height] = place.area;
-    const int pageSize = Atlas::GetPageSize();
-    const uint32_t* pixels = Atlas::Get().GetPixels(place.page) + size_t(top) * pageSize + left;
+static std::vector<uint32_t> Halve(const std::vector<uint32_t>& pixels, int width, int height) {
     std::vector<uint32_t> half(size_t((width + 1) / 2) * ((height + 1) / 2));
     uint32_t* to = half.data();
     for (int y = 0; y < height; y += 2) {
-        const uint32_t* upper = pixels + size_t(y) * pageSize;
-        const uint32_t* lower = y + 1 < height ? upper + pageSize : upper;
+        const uint32_t* upper = pixels.data() + size_t(y) * width;
+        const uint32_t* lower = y + 1 < height ? upper + width : upper;
         for (int x = 0; x + 1 < width; x += 2) *to++ = GetMean(upper[x], upper[x + 1], lower[x], lower[x + 1]);
         if (width % 2) *to++ = GetMean(upper[width - 1], upper[width - 1], lower[width - 1], lower[width - 1]);
     }
     return half;
 }
 
+std::vector<uint32_t> Picture::FetchPixels() const {
+    Atlas& atlas = Atlas::Get();
+    std::vector<uint32_t> pixels = atlas.TakeKept(_data.kept);
+    if (!pixels.empty()) return pixels;
+    ReadFile();
+    return atlas.TakeKept(_data.kept);
+}
+
+std::vector<uint32_t> Picture::MakePixels(int size) const {
+    const auto& versions = _data.versions[0];
+    // Of the next larger one that lies on a page.
+    int from = size;
+    while (from > 0 && versions[from].state != ERegionState::There) --from;
+    const bool isThere = versions[from].state == ERegionState::There;
+    std::vector<uint32_t> pixels = isThere ? CopyPixels(Atlas::Get().GetPlace(versions[from].region)) : FetchPixels();
+    for (; from < size; ++from) pixels = Halve(pixels, GetLength(_data.width, from), GetLength(_data.height, from));
+    return pixels;
+}
+
 const PageRegion& Picture::MakeRegion(int size, bool isFlat) const {
     Version& version = _data.versions[isFlat][size];
     Atlas& atlas = Atlas::Get();
-    if (std::exchange(version.isOld, false) && atlas.HasOld()) {
-        version.region = atlas.Move(version.region);
-        version.isMade = true;
+    if (version.state == ERegionState::Leaving && atlas.HasOldStrip()) {
+        version = {atlas.Move(version.region), ERegionState::There};
         return version.region;
     }
-    const Version& whole = _data.versions[0][0];
-    if (&version == &whole) {
-        ReadFile();
-        return version.region;
-    }
-    const Version& larger = size > 0 ? _data.versions[isFlat][size - 1] : whole;
-    if (!larger.isMade) MakeRegion(std::max(size - 1, 0), size > 0 && isFlat);
-    Atlas::Place place = atlas.GetPlace(larger.region);
-    std::vector<uint32_t> pixels;
-    Vec2 share(1.0f);
-    if (size > 0) {
-        pixels = Halve(place);
-        const Vec2 exact = (larger.region.max - larger.region.min) * float(Atlas::GetPageSize()) * 0.5f;
-        place.area.width = (place.area.width + 1) / 2;
-        place.area.height = (place.area.height + 1) / 2;
-        share = exact / Vec2(place.area.width, place.area.height);
-    } else {
-        pixels = CopyPixels(place);
+    if (isFlat && _data.versions[0][size].state != ERegionState::There) MakeRegion(size, false);
+    std::vector<uint32_t> pixels = MakePixels(size);
+    if (isFlat) {
         for (uint32_t& pixel : pixels) pixel = (pixel >> 24) * 0x01010101u;
     }
-    place = atlas.Reserve(place.area.width, place.area.height);
+    const Atlas::Place place = atlas.Reserve(GetLength(_data.width, size), GetLength(_data.height, size));
     atlas.Write(place, pixels.data());
-    version.region = atlas.GetRegion(place);
-    version.region.max = version.region.min + (version.region.max - version.region.min) * share;
-    version.isMade = true;
+    version = {atlas.GetRegion(place), ERegionState::There};
+    // A smaller one may end within a pixel.
+    version.region.max = version.region.min + Vec2(_data.width, _data.height) / float(Atlas::GetPageSize() << size);
     return version.region;
 }

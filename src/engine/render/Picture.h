@@ -20,8 +20,17 @@ struct PageRegion {
     Vec2 min{0.0f};
     Vec2 max{0.0f};
 
-    /// Goes up when all pages are emptied. Whoever keeps regions compares it: those from before show something else.
+    /// Goes up when something on the pages will be given back. Whoever keeps regions compares it: those from before may
+    /// show something else soon.
     inline static SharedState<uint32_t> Age{1u};
+};
+
+/// What became of a region since.
+enum class ERegionState : uint8_t {
+    Gone,
+    /// It can be moved from there for one frame.
+    Leaving,
+    There,
 };
 
 /// How wide the edges are that a nine-sliced picture never stretches, in units.
@@ -44,7 +53,7 @@ class Picture final : public Asset {
 public:
     explicit Picture(std::filesystem::path file) : _file(std::move(file)) {}
     /// A part belongs to a whole picture, which reads it again when that is needed.
-    explicit Picture(const PictureImage& image, const Picture* whole = nullptr);
+    explicit Picture(PictureImage image, const Picture* whole = nullptr);
     ~Picture() override;
 
     /// The whole picture, relative to its pivot; for a part, just what there is of it.
@@ -72,16 +81,15 @@ public:
         const float whole = data.pixelsPerUnit * data.pixelsPerUnit;
         const int size = int(pixels < whole / 4.0f) + int(pixels < whole / 16.0f);
         const Version& version = data.versions[isFlat][size];
-        return version.isMade ? version.region : MakeRegion(size, isFlat);
+        return version.state == ERegionState::There ? version.region : MakeRegion(size, isFlat);
     }
 
 private:
     struct Version {
         PageRegion region;
-        bool isMade = false;
-        /// It lies on the old pages, as long as there are any.
-        bool isOld = false;
+        ERegionState state = ERegionState::Gone;
     };
+    static constexpr size_t Nowhere = size_t(-1);
     /// Whole, half and quarter size.
     static constexpr int SizeCount = 3;
     struct Data {
@@ -89,27 +97,35 @@ private:
         Rect inked;
         PictureBorder border;
         float pixelsPerUnit = 1.0f;
-        /// In colours, and flat. All but the first are made when first drawn.
+        /// Of the whole size, in pixels.
+        int width = 0;
+        int height = 0;
+        /// Where the atlas keeps its pixels until it is drawn.
+        size_t kept = Nowhere;
+        /// In colours, and flat. Each is made when first drawn: large figures are mostly seen small.
         std::array<std::array<Version, SizeCount>, 2> versions;
     };
 
     /// Its measures stay when its pixels are given back.
     const Data& Measure() const { return _age == 0 ? Read() : _data; }
     const Data& Read() const {
-        if (_age != *PageRegion::Age) ReadAgain();
+        if (_age == 0) ReadFile();
+        else if (_age != *PageRegion::Age) LookForRegions();
         return _data;
     }
-    void ReadAgain() const;
+    void LookForRegions() const;
     void ReadFile() const;
     void ReadPartsAgain() const;
-    void Take(const PictureImage& image) const;
+    void Take(PictureImage image) const;
     std::vector<PictureImage> ReadImages(bool isParts) const;
+    std::vector<uint32_t> FetchPixels() const;
+    std::vector<uint32_t> MakePixels(int size) const;
     const PageRegion& MakeRegion(int size, bool isFlat) const;
 
     std::filesystem::path _file;
     std::string _id;
     const Picture* _whole = nullptr;
-    /// Of the pages that it was put on; 0 before it was read.
+    /// Of the pages when it last looked for its regions; 0 before it was read.
     mutable uint32_t _age = 0;
     mutable Data _data;
     mutable bool _hasParts = false;

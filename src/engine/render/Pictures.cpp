@@ -21,6 +21,8 @@ struct Settings {
 
 struct Release {
     bool isWanted = false;
+    /// One is renewed in each frame, so that none takes long.
+    size_t stripsLeft = 0;
     /// How many were left when the others were given back.
     size_t seenPixels = 0;
 };
@@ -36,8 +38,8 @@ struct MadePictures {
 
 }
 
-/// What the battle and a menu need together: 36 MB.
-static constexpr size_t MostPixels = 9'000'000;
+/// What the battle and a menu need together: 32 MB.
+static constexpr size_t MostPixels = 8'000'000;
 
 static SharedState<Release> release;
 static SharedState<Settings> settings;
@@ -70,15 +72,21 @@ void Pictures::ReleaseAll() {
 
 void Pictures::ReleaseUnseen() { release->isWanted = true; }
 
-void Pictures::KeepRoom() {
+bool Pictures::KeepRoom() {
     Atlas& atlas = Atlas::Get();
-    if (atlas.HasOld()) {
-        atlas.DropOld();
-        release->seenPixels = atlas.GetPixelCount();
+    const bool wasRenewing = atlas.HasOldStrip();
+    atlas.DropOldStrip();
+    if (release->stripsLeft == 0) {
+        const size_t count = atlas.GetPixelCount();
+        if (wasRenewing) release->seenPixels = count;
+        const size_t seen = release->seenPixels;
+        const size_t most = std::exchange(release->isWanted, false) ? seen * 5 / 4 : std::max(MostPixels, seen * 4 / 3);
+        if (count <= most) return false;
+        release->stripsLeft = std::max(atlas.GetStripCount(), size_t(1));
     }
-    const size_t seen = release->seenPixels;
-    const size_t most = std::exchange(release->isWanted, false) ? seen * 5 / 4 : std::max(MostPixels, seen + MostPixels / 2);
-    if (atlas.GetPixelCount() > most) atlas.Renew();
+    atlas.RenewOldestStrip();
+    --release->stripsLeft;
+    return true;
 }
 
 void Pictures::SetCacheFolder(std::filesystem::path folder) { settings->cacheFolder = std::move(folder); }
@@ -123,7 +131,7 @@ static const Picture& Make(std::unique_ptr<Picture>& picture, int size, float un
     image.pixelsPerUnit = float(size) / units;
     image.width = image.height = size;
     for (int i = 0; i < size * size; ++i) image.pixels.push_back(uint32_t(std::lround(getAlpha(Vec2(i % size, i / size)) * 255.0f)) * 0x01010101u);
-    picture = std::make_unique<Picture>(image);
+    picture = std::make_unique<Picture>(std::move(image));
     return *picture;
 }
 

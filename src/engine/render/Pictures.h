@@ -28,11 +28,11 @@ const Picture& Glow();
 
 /// Gives back the memory of all pictures and letters. What is still drawn is read again.
 void ReleaseAll();
-/// Only that of those that aren't drawn in the next frame.
+/// Only that of those that aren't drawn in the next frames.
 void ReleaseUnseen();
-/// Before each frame: does what ReleaseUnseen wants, and does it unasked when many were read. Not while something fades
-/// away that can't be drawn anew.
-void KeepRoom();
+/// Before each frame: does what ReleaseUnseen wants, and does it unasked when many were read. True when what is seen has to
+/// be drawn now, to be kept. Not while something fades away that can't be drawn anew.
+bool KeepRoom();
 
 /// Where to keep what was drawn from SVG files; empty: nowhere.
 void SetCacheFolder(std::filesystem::path folder);
