@@ -161,7 +161,7 @@ double Measure(int units, size_t projectiles = 0) {
 }
 
 const Figure five("500 units that fight, share of a core", 0.01, [] { return Measure(500); });
-const Figure thousands("2,000 units that fight, share of a core", 1.0 / 30.0, [] { return Measure(2'000); });
+const Figure thousands("2,000 units that fight, share of a core", 0.02, [] { return Measure(2'000); });
 const Figure shooting("the same with 300 projectiles in the air, share of a core", 1.0 / 60.0, [] { return Measure(500, 300); });
 const Figure twice("twice as many on twice the field, times as long", 3.0, [] { return Measure(1'000) / Measure(500); });
 

@@ -49,12 +49,13 @@ Vec2 BaseAttack::GetWayTo(const IDamageable& target) const {
 float BaseAttack::GetSqrAttackRange() const { return _attackStats ? _attackStats->GetSqrTotalAttackRange() : 0.0f; }
 
 bool BaseAttack::IsTargetInAttackRange() const {
-    const IDamageable* target = GetTarget();
+    const IDamageable* target = _target.Get();
     return target && glm::length2(GetWayTo(*target)) <= GetSqrAttackRange();
 }
 
 bool BaseAttack::CanAttack() const {
-    if (!IsRunning() || _isAttackDisabled || IsAttacking() || !Time::IsDue(_nextAttackTime)) return false;
+    // In most frames it isn't time yet.
+    if (!Time::IsDue(_nextAttackTime) || !IsRunning() || _isAttackDisabled || IsAttacking()) return false;
     if (!_canAttackWithoutTarget && !HasTarget()) return false;
     const IEffectable* effectable = _unit->GetEffectable();
     return !effectable || !HasAny(effectable->GetStatus(), Hindrances);

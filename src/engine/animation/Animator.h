@@ -5,6 +5,8 @@
 #include "engine/scene/Component.h"
 
 #include <string_view>
+#include <utility>
+#include <vector>
 
 class SkeletonAnimation;
 
@@ -18,7 +20,8 @@ public:
     void SetTrigger(std::string_view parameter) { SetFloat(parameter, 1.0f); }
     float GetFloat(std::string_view parameter) const;
 
-    const std::string& GetState() const { return _state; }
+    /// Only with a controller.
+    const std::string& GetState() const { return GetStateEntry().first; }
 
     void Fields(FieldVisitor& fields) override;
     void OnCreate() override;
@@ -26,13 +29,16 @@ public:
     void OnDisable() override;
 
 private:
-    void Enter(std::string_view state);
+    const std::pair<std::string, AnimatorController::State>& GetStateEntry() const { return _controller->GetStates().begin()[_state]; }
+    /// Past the last where no condition asks for it.
+    size_t FindParameter(std::string_view name) const;
+    void Enter(size_t state);
     const AnimatorController::Transition* FindTransition() const;
     void OnMotionEnded();
 
     const AnimatorController* _controller = nullptr;
     Ref<SkeletonAnimation> _skeleton;
-    OrderedMap<std::string, float> _parameters;
-    std::string _state;
+    std::vector<float> _parameters;
+    size_t _state = 0;
     Subscription _onMotionEnded;
 };

@@ -13,7 +13,7 @@
 ///     "transitions": [ { "to": "Attack", "when": [ { "parameter": "Attack" } ] },
 ///                      { "from": "Idle", "to": "Move", "when": [ { "parameter": "MoveSpeed", "is": "Above", "value": 0.1 } ] } ]
 ///
-/// It begins with the first state.
+/// It begins with the first state. Whatever the file names is also found by its index: thousands of figures ask at once.
 class AnimatorController final : public Asset {
 public:
     enum class ETest {
@@ -29,6 +29,7 @@ public:
         std::string parameter;
         ETest test = ETest::Triggered;
         float value = 0.0f;
+        size_t parameterIndex = 0;
 
         void Fields(FieldVisitor& fields);
     };
@@ -37,6 +38,8 @@ public:
         std::string from;
         std::string to;
         std::vector<Condition> when;
+        size_t fromIndex = 0;
+        size_t toIndex = 0;
 
         void Fields(FieldVisitor& fields);
     };
@@ -46,12 +49,15 @@ public:
         std::string then;
         /// Only transitions that name this state lead out of it.
         bool isHeld = false;
+        size_t thenIndex = 0;
 
         void Fields(FieldVisitor& fields);
     };
 
     const OrderedMap<std::string, State>& GetStates() const { return _states; }
     const std::vector<Transition>& GetTransitions() const { return _transitions; }
+    /// All that conditions ask for.
+    const std::vector<std::string>& GetParameters() const { return _parameters; }
 
     void Fields(FieldVisitor& fields) override;
     void OnFieldsRead() override;
@@ -59,4 +65,5 @@ public:
 private:
     OrderedMap<std::string, State> _states;
     std::vector<Transition> _transitions;
+    std::vector<std::string> _parameters;
 };

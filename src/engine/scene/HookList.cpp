@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 
 #include <algorithm>
+#include <cstdint>
 #include <string>
 
 void HookList::Add(Component& component) {
@@ -39,10 +40,19 @@ void HookList::Prepare() {
     _turns = _entries.size();
 }
 
+/// In a crowd each component lies somewhere else: the processor fetches those whose turn is near while others have theirs.
+static void FetchAhead(const Component* component) {
+    constexpr uintptr_t CacheLine = 64;
+    const auto begin = reinterpret_cast<uintptr_t>(component);
+    for (uintptr_t line = 0; line < 3; ++line) __builtin_prefetch(reinterpret_cast<const void*>(begin + line * CacheLine));
+}
+
 // The compiler knows which hook it is, so that a turn costs no more than its call.
 template <void (Component::*Hook)()>
 void HookList::RunTurns(size_t& turn) {
+    constexpr size_t TurnsAhead = 4;
     while (turn < _turns) {
+        if (turn + TurnsAhead < _turns) FetchAhead(_entries[turn + TurnsAhead].component);
         if (Component* component = _entries[turn++].component) (component->*Hook)();
     }
 }
