@@ -3,6 +3,7 @@
 #include "progression/hero/Hero.h"
 #include "progression/hero/UserStats.h"
 #include "progression/rewards/RewardClient.h"
+#include "records/values/TimeUtils.h"
 #include "stages/waves/NormalRushWave.h"
 #include "tests/stages/StageTest.h"
 
@@ -123,6 +124,26 @@ TEST_F(StageManagerTest, ADungeonHasOneTimerAndOneEntry) {
     engine.RunFor(31.0);
     EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), Grave);
     EXPECT_TRUE(GetStage().IsStarted());
+}
+
+TEST_F(StageManagerTest, WhatIsEnteredBeforeMidnightTakesNoEntryOfTheNewDay) {
+    WriteWorld("pit", Pit, "Daily", 0, "Hill", R"({})", MakeStage(PitStage, "Dungeon", 1, 3, R"("waveGenerator": "data/crowd", "timer": 30, "exitStageOnClear": true, "consumeEnterOnClear": true)"),
+               R"("enterLimitation": "DailyLimited", "maxEnter": 2)");
+    Play();
+    const WorldGroupProgress& entries = *GetUser().GetWorldProgresses().GetWorldEnterGroup("Daily");
+    const auto winOn = [&](int day, int32_t step) {
+        EXPECT_TRUE(Load(Pit, step));
+        engine.RunFor(1.0);
+        TimeUtils::SetTestDay(day);
+        GetUser().GetWorldProgresses().Refresh();
+        Clear();
+        engine.RunFor(1.0);
+        return entries.GetCurrentEnter();
+    };
+    EXPECT_EQ(winOn(0, 1), 1);
+    EXPECT_EQ(winOn(1, 2), 0) << "it was yesterday's";
+    EXPECT_EQ(winOn(1, 3), 1);
+    TimeUtils::SetTestDay(0);
 }
 
 TEST_F(StageManagerTest, ABossBeatenIsARankEarned) {

@@ -12,6 +12,7 @@
 #include "state/UserClient.h"
 
 #include <algorithm>
+#include <utility>
 
 WorldGroupProgress::WorldGroupProgress(uint32_t id, const WorldProgress& first)
     : _id(id), _name(first.GetData().GetWorldEnterGroupName()), _enterTag(first.GetData().GetTag()), _enterLimitation(first.GetData().GetEnterLimitation()),
@@ -51,13 +52,20 @@ bool WorldGroupProgress::CanEnter() const {
     }
 }
 
+void WorldGroupProgress::Enter() {
+    _isEntered = true;
+    UpdateNotification();
+}
+
 void WorldGroupProgress::Exit() {
+    _isEntered = _hasEntryOfYesterday = false;
     UpdateNotification();
     OnExitEvent();
 }
 
 void WorldGroupProgress::ConsumeEnter() {
-    ++_currentEnter;
+    _isEntered = false;
+    if (!std::exchange(_hasEntryOfYesterday, false)) ++_currentEnter;
     UpdateNotification();
     UpdateReplica();
     OnEnteredEvent();
@@ -66,6 +74,7 @@ void WorldGroupProgress::ConsumeEnter() {
 void WorldGroupProgress::Refresh() {
     if (_enterLimitation != EEnterLimitation::DailyLimited) return;
     _currentEnter = 0;
+    _hasEntryOfYesterday = _isEntered;
     UpdateReplica();
     UpdateNotification();
 }

@@ -43,8 +43,9 @@ public:
     /// There is something left of the day, or to pay with.
     bool CanEnter() const;
 
-    void Enter() { UpdateNotification(); }
+    void Enter();
     void Exit();
+    /// What was entered before midnight and won after it takes none of the new day's entries.
     void ConsumeEnter();
     /// A new day.
     void Refresh();
@@ -70,5 +71,9 @@ private:
     int32_t _maxEnter;
     std::vector<WorldProgress*> _worlds;
     int32_t _currentEnter = 0;
+    /// He is in one of its worlds, and has used no entry yet.
+    bool _isEntered = false;
+    /// So he was when the day began.
+    bool _hasEntryOfYesterday = false;
     std::unique_ptr<Notification> _notification;
 };
