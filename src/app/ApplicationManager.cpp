@@ -18,6 +18,7 @@
 #include "net/services/OnlineServicesController.h"
 #include "records/values/TimeUtils.h"
 #include "state/CloudSaveServiceClient.h"
+#include "state/PlayedDays.h"
 
 #include <fmt/format.h>
 
@@ -27,6 +28,11 @@ SharedState<Event<>> ApplicationManager::OnApplicationFocusEvent;
 SharedState<Event<>> ApplicationManager::OnApplicationQuitEvent;
 static SharedState<Event<>> everyMinuteTasks;
 static SharedState<Event<>> everyDayTasks;
+
+static void RunEveryDayTasks() {
+    PlayedDays::HandleDayChanged();
+    (*everyDayTasks)();
+}
 
 Subscription ApplicationManager::RegisterEveryMinuteTask(std::function<void()> task) { return everyMinuteTasks->Add(std::move(task)); }
 Subscription ApplicationManager::RegisterEveryDayTask(std::function<void()> task) { return everyDayTasks->Add(std::move(task)); }
@@ -76,7 +82,7 @@ void ApplicationManager::HandleLoadStateChanged(ELoadState state) {
     if (state == ELoadState::Run && !_scheduledTasksCts) {
         StartScheduledTasks();
         // The player was loaded on another day than that on which he pressed the title's button.
-        if (_dayOfStart && !TimeUtils::IsSameDay(*_dayOfStart, TimeUtils::Now())) (*everyDayTasks)();
+        if (_dayOfStart && !TimeUtils::IsSameDay(*_dayOfStart, TimeUtils::Now())) RunEveryDayTasks();
         // The line may have been cut while the player looked at the title.
         HandleNetworkDisconnected();
     }
@@ -92,7 +98,7 @@ void ApplicationManager::StartScheduledTasks() {
         if (IsFocused()) (*everyMinuteTasks)();
     };
     Scheduler::ScheduleLoopAsync(Minute, runMinute, _scheduledTasksCts->GetToken());
-    Scheduler::ScheduleEveryDayAsync([] { (*everyDayTasks)(); }, _scheduledTasksCts->GetToken());
+    Scheduler::ScheduleEveryDayAsync(RunEveryDayTasks, _scheduledTasksCts->GetToken());
 }
 
 // ---- focus and end

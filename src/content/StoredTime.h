@@ -13,8 +13,7 @@ namespace StoredTime {
 DateTime Read(const std::string& text, std::string_view owner);
 std::string Write(DateTime time);
 
-/// It lies so far ahead that the clock must have been wrong then. Whoever waits for the day after it begins to count
-/// from today instead.
+/// It lies so far ahead that the clock must have been wrong then.
 bool IsAhead(DateTime time);
 
 }

@@ -6,6 +6,8 @@
 #include "records/state/Migration.h"
 #include "records/state/OldGameState.h"
 #include "state/GameStateHeader.h"
+#include "state/PlayedDays.h"
+#include "state/StoredTime.h"
 
 #include <filesystem>
 
@@ -21,6 +23,7 @@ bool UserClient::IsLocalActive() {
 void UserClient::SetPlayer(Ref<IPlayerGo> player) { _playerGo = std::move(player); }
 
 void UserClient::LoadPersistentDataNew(const NewModels::VT_GameState& state) {
+    PlayedDays::Begin(StoredTime::Read(state.contents.offlineRewards.lastTracedTime));
     _loadedState = state;
     _pieces.LoadPersistentDataNew(state);
 }

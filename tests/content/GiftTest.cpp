@@ -95,12 +95,16 @@ TEST_F(GiftTest, EachCalendarDayBringsTheNextReward) {
     EXPECT_EQ(GetGold(), 407);
 
     // The clock was wrong. It gives nothing when it is right again, but from the next day on.
-    ComeAt(DateTime(2027, 3, 10));
+    const auto playAt = [this](DateTime time) {
+        ComeAt(time);
+        GetContents().Get<OfflineRewardProgresses>().UpdateLastTracedTime();
+    };
+    playAt(DateTime(2027, 3, 10));
     EXPECT_EQ(TakeDaily(), 2);
-    ComeAt(DateTime(2026, 3, 11));
+    playAt(DateTime(2026, 3, 11));
     EXPECT_EQ(TakeDaily(), std::nullopt);
     EXPECT_EQ(GetGold(), 509);
-    ComeAt(DateTime(2026, 3, 12));
+    playAt(DateTime(2026, 3, 12));
     EXPECT_EQ(TakeDaily(), 3);
     EXPECT_EQ(GetGold(), 612);
 }

@@ -1,5 +1,6 @@
 #include "tests/content/QuestTest.h"
 
+#include "content/offline/OfflineRewardProgresses.h"
 #include "engine/core/Log.h"
 #include "progression/equipment/Equipment.h"
 #include "progression/items/InventoryItem.h"
@@ -101,17 +102,15 @@ TEST_F(QuestTest, ANewDayBringsTheDailyOnesBack) {
     EXPECT_FALSE(GetQuest(1).CanClear()) << "the server knows of the new day, and of what was cleared since";
 
     // A clock that is set back gives nothing, also when it is right again, and doesn't stop the days for good.
-    for (const int day : {1, 2}) {
+    const auto playOn = [this](int day) {
         TimeUtils::SetTestDay(day);
         StartAgain();
-        EXPECT_FALSE(GetQuest(1).CanClear());
-    }
-    TimeUtils::SetTestDay(0);
-    StartAgain();
-    EXPECT_FALSE(GetQuest(1).CanClear());
-    TimeUtils::SetTestDay(1);
-    StartAgain();
-    EXPECT_TRUE(GetQuest(1).CanClear());
+        GetUser().GetContentProgresses().Get<OfflineRewardProgresses>().UpdateLastTracedTime();
+        return GetQuest(1).CanClear();
+    };
+    for (const int day : {2, 1, 2, -40, 2}) EXPECT_FALSE(playOn(day)) << day;
+    EXPECT_FALSE(playOn(-40));
+    EXPECT_TRUE(playOn(-39));
 }
 
 TEST_F(QuestTest, ContentsAreFoundByTheirClass) {

@@ -112,6 +112,7 @@ TEST_F(StageProgressTest, TheFirstDayEndsToo) {
 TEST_F(StageProgressTest, AWrongClockCostsOneDayAtMost) {
     server.worlds.lastRefreshTime = "2090-01-01 12:00:00";
     server.worlds.worldGroups[0x31].currentEnter = 2;
+    server.contents.offlineRewards.lastTracedTime = TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now());
     Start();
     EXPECT_FALSE(GetWorlds().GetWorldProgress(Pit)->IsEnterAllowed());
     TimeUtils::SetTestDay(1);

@@ -7,6 +7,7 @@
 #include "records/state/GameStateFieldPathIds.h"
 #include "records/values/TimeUtils.h"
 #include "state/GameStateReplicas.h"
+#include "state/PlayedDays.h"
 
 using namespace GameStateFieldPathIds;
 
@@ -16,11 +17,8 @@ void DailyRewardProgresses::Activate() {
 }
 
 void DailyRewardProgresses::HandleDayChanged() {
-    if (StoredTime::IsAhead(_lastDailyRewardReceivedTime)) {
-        _lastDailyRewardReceivedTime = TimeUtils::Now();
-        UpdateRewardReceivedReplica();
-    }
-    if (StoredTime::IsAhead(_lastFixedDailyRewardReceivedTime)) OnFixedDailyRewardReceived();
+    _lastDailyRewardReceivedTime = PlayedDays::Correct(_lastDailyRewardReceivedTime);
+    _lastFixedDailyRewardReceivedTime = PlayedDays::Correct(_lastFixedDailyRewardReceivedTime);
     if (const auto* content = ContentManager::Find<DailyRewardContent>()) content->RewardDailyFixed(_user);
     UpdateNotification();
 }

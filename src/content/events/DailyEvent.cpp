@@ -3,6 +3,7 @@
 #include "app/ApplicationManager.h"
 #include "content/StoredTime.h"
 #include "records/values/TimeUtils.h"
+#include "state/PlayedDays.h"
 
 bool DailyEvent::CanReceiveDailyReward(const DailyEventProgress& progress) const {
     return !IsExpired() && progress.GetLastReceivedDay() < GetTotalDay() && TimeUtils::GetTotalDayFromNowDate(progress.GetLastReceivedTime()) > 0;
@@ -26,7 +27,7 @@ void DailyEventProgress::Activate() {
 }
 
 void DailyEventProgress::HandleDayChanged() {
-    if (StoredTime::IsAhead(_lastReceivedTime)) OnReceived(_lastReceivedDay, TimeUtils::Now());
+    _lastReceivedTime = PlayedDays::Correct(_lastReceivedTime);
     UpdateNotification();
 }
 

@@ -6,6 +6,7 @@
 #include "progression/items/InventoryItemData.h"
 #include "progression/rewards/RewardManager.h"
 #include "records/values/TimeUtils.h"
+#include "state/PlayedDays.h"
 #include "state/UserClient.h"
 
 #include <algorithm>
@@ -129,13 +130,11 @@ void SpecialDrawEventProgress::Activate() {
 }
 
 void SpecialDrawEventProgress::Refresh() {
-    const bool isAhead = StoredTime::IsAhead(_currentTimeRewardDayTime);
-    if (IsOver() || (!isAhead && TimeUtils::GetTotalDayFromNowDate(_currentTimeRewardDayTime) <= 0)) return;
+    _currentTimeRewardDayTime = PlayedDays::Correct(_currentTimeRewardDayTime);
+    if (IsOver() || TimeUtils::GetTotalDayFromNowDate(_currentTimeRewardDayTime) <= 0) return;
     _currentTimeRewardDayTime = TimeUtils::Now();
-    if (!isAhead) {
-        ++_currentTimeRewardDay;
-        _connectionMinute = 0.0f;
-    }
+    ++_currentTimeRewardDay;
+    _connectionMinute = 0.0f;
     if (IsOver()) _connectionCheckRoutine.Stop();
     UpdateReplica();
 }

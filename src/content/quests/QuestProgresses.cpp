@@ -8,6 +8,7 @@
 #include "records/state/GameStateFieldPathIds.h"
 #include "records/values/TimeUtils.h"
 #include "state/GameStateReplicas.h"
+#include "state/PlayedDays.h"
 
 using namespace GameStateFieldPathIds;
 
@@ -54,12 +55,9 @@ static bool IsOver(EQuestType type, DateTime since) {
 }
 
 void QuestProgresses::Refresh() {
-    // A clock that was set back brings nothing anew. Once it is right again, nobody waits for the day that it showed.
-    const int days = TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime);
-    if (days == 0 || days == -1) return;
-    const DateTime last = _lastRefreshTime;
+    const DateTime last = PlayedDays::Correct(_lastRefreshTime);
+    if (TimeUtils::GetTotalDayFromNowDate(last) <= 0) return;
     StampRefreshTime();
-    if (days < 0) return;
     for (const auto& quest : _quests) {
         if (!IsOver(quest->GetType(), last)) continue;
         quest->Reset();

@@ -5,6 +5,7 @@
 #include "records/state/GameStateFieldPathIds.h"
 #include "records/values/TimeUtils.h"
 #include "state/GameStateReplicas.h"
+#include "state/PlayedDays.h"
 #include "state/StoredTime.h"
 
 int32_t AdProgresses::GetAdView(uint32_t adId) const {
@@ -23,10 +24,8 @@ void AdProgresses::SetRemoveAds(bool removeAds) {
 }
 
 void AdProgresses::Refresh() {
-    // A clock that was set back gives nothing back. Once it is right again, nobody waits for the day that it showed.
-    const int days = TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime);
-    if (days < -1) StampRefreshTime();
-    if (days <= 0) return;
+    _lastRefreshTime = PlayedDays::Correct(_lastRefreshTime);
+    if (TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime) <= 0) return;
     _idToAdView = {};
     StampRefreshTime();
     GameStateReplicas::AddReplica(GameStateFieldPathIds::Ads_Ads_Id, DictionaryFieldValue());

@@ -9,6 +9,7 @@
 #include "records/state/GameStateFieldPathIds.h"
 #include "records/values/TimeUtils.h"
 #include "state/GameStateReplicas.h"
+#include "state/PlayedDays.h"
 #include "state/StoredTime.h"
 #include "state/UserClient.h"
 
@@ -52,11 +53,9 @@ static bool IsPeriodOver(EProductQuantityType type, DateTime since) {
 }
 
 void ProductProgress::Refresh() {
-    // A clock that was set back gives nothing back. Once it is right again, nobody waits for the day that it showed.
-    const int days = TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime);
-    const bool isOver = days > 0 && IsPeriodOver(_data.quantityType, _lastRefreshTime);
-    if (!isOver && days >= -1) return;
-    if (isOver) _purchaseCount = 0;
+    _lastRefreshTime = PlayedDays::Correct(_lastRefreshTime);
+    if (TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime) <= 0 || !IsPeriodOver(_data.quantityType, _lastRefreshTime)) return;
+    _purchaseCount = 0;
     _lastRefreshTime = TimeUtils::Now();
     UpdateReplica();
 }

@@ -9,6 +9,7 @@
 #include "stages/worlds/WorldData.h"
 #include "stages/worlds/WorldManager.h"
 #include "state/GameStateReplicas.h"
+#include "state/PlayedDays.h"
 
 #include <algorithm>
 
@@ -110,10 +111,8 @@ void WorldProgresses::SetLastSavedWorldId(uint32_t worldId, int32_t difficulty) 
 }
 
 void WorldProgresses::Refresh() {
-    // A clock that was set back gives nothing back. Once it is right again, nobody waits for the day that it showed.
-    const int days = TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime);
-    if (days < -1) StampRefreshTime();
-    if (days <= 0) return;
+    _lastRefreshTime = PlayedDays::Correct(_lastRefreshTime);
+    if (TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime) <= 0) return;
     for (const auto& [name, group] : _groupNameToWorldGroup) group->Refresh();
     StampRefreshTime();
 }
