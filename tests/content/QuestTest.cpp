@@ -5,6 +5,7 @@
 #include "progression/equipment/Equipment.h"
 #include "progression/items/InventoryItem.h"
 #include "progression/rewards/RewardClient.h"
+#include "tests/framework/LocalTime.h"
 
 static const std::string GainTwoLevels = R"("type": "Level", "maxProgress": 2, "targetTag": "Hero", "targetId": 1)";
 static const std::string WearRing = R"("type": "Equip", "maxProgress": 1, "targetTag": "Ring")";
@@ -111,6 +112,27 @@ TEST_F(QuestTest, ANewDayBringsTheDailyOnesBack) {
     for (const int day : {2, 1, 2, -40, 2}) EXPECT_FALSE(playOn(day)) << day;
     EXPECT_FALSE(playOn(-40));
     EXPECT_TRUE(playOn(-39));
+}
+
+TEST_F(QuestTest, WhatIsDoneAndNotTakenIsPaidOnceBeforeItBeginsAnew) {
+    WriteQuests({MakeQuest("WeeklyRepeatable", GainTwoLevels), MakeQuest("MonthlyRepeatable", GainTwoLevels),
+                 MakeQuest("MonthlyRepeatable", R"("type": "QuestClear", "maxProgress": 1, "targetTag": "MonthlyRepeatable")")});
+    const auto comeAt = [this](DateTime time) {
+        const LocalTime local(engine.GetClock(), "KST-9", time);
+        StartAgain();
+        return GetGold();
+    };
+    Start();
+    // A Thursday, and the last day of the year.
+    EXPECT_EQ(comeAt(DateTime(2026, 12, 31, 23, 50)), 0);
+    for (int i = 0; i < 2; ++i) GainLevel();
+    EXPECT_EQ(comeAt(DateTime(2026, 12, 31, 23, 59)), 0);
+    EXPECT_EQ(comeAt(DateTime(2027, 1, 1)), 10) << "the month, and what counts its quests";
+    EXPECT_EQ(GetQuest(1).GetCurrentProgress(), 0);
+    EXPECT_TRUE(GetQuest(0).CanClear()) << "the week goes on into the new year";
+    EXPECT_EQ(comeAt(DateTime(2027, 1, 3, 23, 59)), 10);
+    EXPECT_EQ(comeAt(DateTime(2027, 1, 24)), 15);
+    EXPECT_EQ(comeAt(DateTime(2027, 1, 31)), 15);
 }
 
 TEST_F(QuestTest, ContentsAreFoundByTheirClass) {

@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "records/state/GameStateFieldPathIds.h"
 #include "records/values/TimeUtils.h"
+#include "stages/rewards/RewardsNotTaken.h"
 #include "state/GameStateReplicas.h"
 #include "state/PlayedDays.h"
 
@@ -58,8 +59,15 @@ void QuestProgresses::Refresh() {
     const DateTime last = PlayedDays::Correct(_lastRefreshTime);
     if (TimeUtils::GetTotalDayFromNowDate(last) <= 0) return;
     StampRefreshTime();
+    std::vector<Quest*> over;
     for (const auto& quest : _quests) {
-        if (!IsOver(quest->GetType(), last)) continue;
+        if (IsOver(quest->GetType(), last)) over.push_back(quest.get());
+    }
+    // What he has done and not taken yet would be gone.
+    Rewards left;
+    const QuestContent* content = ContentManager::Find<QuestContent>();
+    if (content && content->ClearQuests(over, left)) ShowRewardsNotTaken(left.GetShownRewards());
+    for (Quest* quest : over) {
         quest->Reset();
         quest->Deactivate();
         quest->Activate();

@@ -1,11 +1,10 @@
 #include "stages/progress/StageProgresses.h"
 
 #include "app/ApplicationManager.h"
-#include "framework/ui/GameUi.h"
+#include "stages/rewards/RewardsNotTaken.h"
 #include "stages/rewards/StageRewardGenerator.h"
 #include "stages/stages/StageData.h"
 #include "stages/stages/StageGenerator.h"
-#include "stages/stages/StageManager.h"
 #include "stages/worlds/WorldData.h"
 #include "stages/worlds/WorldManager.h"
 
@@ -62,16 +61,10 @@ void StageProgresses::HandleDayChanged() {
     }
 }
 
-/// The player may only be on his way into the game.
-static Routine ShowRewardsRoutine(std::vector<std::shared_ptr<const IReward>> rewards) {
-    co_await Until([] { return StageManager::GetInstance().GetCurrentStage() && !StageManager::GetInstance().IsStageLoading(); });
-    GameUi::Get().OpenRewardPopup(std::move(rewards), "Reward_NotTaken");
-}
-
 void StageProgresses::PayWhatIsLeft(StageProgress& progress) {
     const StageRewardGenerator* generator = progress.GetStageData().stageRewardGenerator;
     const auto rewards = generator ? generator->ReceiveManualStageRewardsLeft(_user, progress) : nullptr;
-    if (rewards && StageManager::HasInstance()) StageManager::GetInstance().StartRoutine(ShowRewardsRoutine(rewards->GetShownRewards()));
+    if (rewards) ShowRewardsNotTaken(rewards->GetShownRewards());
 }
 
 void StageProgresses::UpdatePersistentDataNew(NewModels::StageProgresses& data) const {
