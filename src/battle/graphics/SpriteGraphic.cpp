@@ -4,6 +4,12 @@
 #include "battle/game/GlobalGameData.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/animation/Tweens.h"
+#include "engine/render/Material.h"
+
+void SpriteGraphic::Fields(FieldVisitor& fields) {
+    RendererGraphic::Fields(fields);
+    fields("flashMaterial", _flashMaterial);
+}
 
 void SpriteGraphic::Initialize(WorldGameEntity& entity) {
     // It may still be fading from its last life.
@@ -38,7 +44,8 @@ void SpriteGraphic::Flash(float duration) {
 
 Routine SpriteGraphic::FlashRoutine(float duration) {
     const GlobalGameData* data = Game::GetGlobalGameData();
-    if (data && data->GetFlashMaterial()) _rendererSet.renderer->SetMaterial(data->GetFlashMaterial());
+    const Material* flash = _flashMaterial || !data ? _flashMaterial : data->GetFlashMaterial();
+    if (flash) _rendererSet.renderer->SetMaterial(flash);
     co_await Seconds(duration);
     _rendererSet.renderer->SetMaterial(_rendererSet.originalMaterial);
     // Whoever is struck without pause would stay pale.
