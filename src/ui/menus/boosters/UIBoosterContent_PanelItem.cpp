@@ -27,7 +27,8 @@ void UIBoosterContent_PanelItem::UpdateUI() {
     _nameTxt->SetText(booster.GetData().localizedName.strKey, true);
     _iconImg->SetPicture(booster.GetData().icon);
     if (const Ability* ability = booster.GetAbilityHandler().GetAbility(0)) _buffTxt->SetText(ability->GetDisplayDescription(ability->GetLevel()));
-    _btn->GetObject().SetActive(!booster.IsRunning());
+    _durationTxt->SetText("Time_Minute", true, {{"Minute", std::to_string(static_cast<int32_t>(booster.GetData().duration) / 60)}});
+    _btn->GetObject().SetActive(booster.IsUnlocked() && !booster.IsRunning());
     _timer->SetActive(booster.IsRunning());
     if (IsFree()) _btn->SetupFree();
     else _btn->Setup(booster.GetUser(), booster.GetData().cost);

@@ -20,6 +20,7 @@ private:
     UIPart<UITextController> _nameTxt{this, "Name"};
     UIPart<Image> _iconImg{this, "Icon"};
     UIPart<UITextController> _buffTxt{this, "Buff"};
+    UIPart<UITextController> _durationTxt{this, "Duration"};
     UIPart<UIPrice> _btn{this, "Run"};
     UIPart<UITextController> _timerTxt{this, "Timer/Text"};
     /// In place of the button.
