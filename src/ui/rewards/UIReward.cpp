@@ -27,12 +27,13 @@ void UIReward::OnPopupOpen(const UIPopupArgs& popupArgs) {
     if (UITextController* title = UIPopup::Of(GetObject()).GetTitleTxt()) title->SetText(args.TitleText.empty() ? "Reward" : args.TitleText, true);
     for (Image* light : {&*_raysImg, &*_glowImg}) light->SetTint(GetLight(args.Rewards).WithAlpha(light->GetTint().a / 255.0f));
     const size_t count = args.Rewards.size();
-    const float side = count > 0 && count <= _sidesOfFew.size() ? _sidesOfFew[count - 1] : _side;
+    const bool isFew = count > 0 && count <= _sidesOfFew.size();
+    const float side = isFew ? _sidesOfFew[count - 1] : _side;
     _grid->SetCells(std::clamp(static_cast<int32_t>(count), 1, MostColumns), {side, 0.0f});
     float delay = 0.0f;
     _cells.Show(args.Rewards, [&](UIReward_PanelSlot& cell, const auto& reward) {
-        // Of a single thing one wants to know what it is.
-        cell.Setup(reward, args.ShowName || count == 1);
+        // Of a few things one wants to know what they are.
+        cell.Setup(reward, args.ShowName || isFew);
         cell.SetSide(side);
         cell.FlashAfter(delay);
         delay += _flashDelay;
