@@ -84,7 +84,9 @@ void UITutorialPanel::OnLateUpdate() {
     const Vec3 lowerLeft = interface.FromPixels(seen->position + Vec2(0.0f, seen->size.y));
     const Vec3 upperRight = interface.FromPixels(seen->position + Vec2(seen->size.x, 0.0f));
     _frame->GetTransform().SetPosition((lowerLeft + upperRight) * 0.5f);
-    RectTransform::Of(*_frame).SetSize(Vec2(upperRight - lowerLeft) + 8.0f);
+    // The whole content is smaller where the window is low.
+    const Vec2 scale(GetTransform().GetScale());
+    RectTransform::Of(*_frame).SetSize(Vec2(upperRight - lowerLeft) / scale + 8.0f);
     _pointer->GetTransform().SetPosition(interface.FromPixels(place));
     _pointer->GetTransform().SetLocalRotation(FromDegrees2D(isAbove ? 180.0f : 0.0f));
 
