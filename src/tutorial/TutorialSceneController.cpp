@@ -71,6 +71,8 @@ Routine TutorialSceneController::GuideRoutine(UserClient& user) {
 }
 
 void TutorialSceneController::Guide(UserClient& user) {
+    // What the player reads stays while the stage behind it is exchanged.
+    if (!IsPlaying() && _panel->IsMessageSeen()) return _panel->PointTo(nullptr);
     const bool isResting = !IsPlaying() || (_guide && _guide->HasToWait());
     _panel->Rest(isResting);
     if (isResting) return;
