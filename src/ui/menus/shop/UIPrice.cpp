@@ -104,6 +104,7 @@ void UIPrice::ShowAd() {
     const int32_t left = std::max(0, limit - ads.GetAdView(*_user, ad));
     if (left == 0) {
         ShowText({TimeUtils::ToStringHMFrom(TimeUtils::GetTotalSecondsUntilNextDate()), false}, _freeButton);
+        _clock->SetActive(true);
         return _btn->Disable();
     }
     ShowText({}, _freeButton);
@@ -118,4 +119,5 @@ void UIPrice::ShowText(const UITextArgs& text, const Picture* button) {
     _btn->UpdateUI();
     _btn->GetButton().SetPicture(button);
     _otherTxt->SetText(text);
+    _clock->SetActive(false);
 }

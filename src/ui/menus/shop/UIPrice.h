@@ -44,6 +44,8 @@ private:
     UIPart<UISpendablePointerButtonController> _btn{this, "."};
     /// In place of a price in things.
     UIPart<UITextController> _otherTxt{this, "Face/Max"};
+    /// Beside hours and minutes that are left, which look like a time of day otherwise.
+    UIPart<SceneObject> _clock{this, "Face/Max/Clock"};
     UIPart<SceneObject> _mileage{this, "Mileage"};
     UIPart<UITextController> _mileageTxt{this, "Mileage/Text"};
     const Picture* _adPicture = nullptr;
