@@ -2,6 +2,7 @@
 #include "records/state/GameState.h"
 #include "records/state/OldGameState.h"
 #include "records/state/StateJson.h"
+#include "records/values/LaterFields.h"
 #include "records/values/PacketFields.h"
 #include "tests/support/RandomFields.h"
 
@@ -155,6 +156,29 @@ TEST(StateBytes, StatesSurviveBytesAndJson) {
         if (!state.contents.quests.guideQuestProgress) state.contents.quests.guideQuestProgress.emplace();
         ASSERT_EQ(ToJson(FromBytes<VT_GameState>(Bytes(state))), ToJson(state));
     }
+}
+
+TEST(StateBytes, ARecordThatComesLaterIsNewToStoredStates) {
+    struct Relics {
+        int32_t found = 7;
+        void Fields(FieldVisitor& fields) { fields("found", found); }
+    };
+    struct LaterState : VT_GameState {
+        Relics relics;
+        void Fields(FieldVisitor& fields) {
+            VT_GameState::Fields(fields);
+            if (GoesOn(fields)) fields("relics", relics);
+        }
+    };
+    std::mt19937 random(2);
+    auto state = MakeRandom<LaterState>(random);
+    EXPECT_EQ(FromBytes<LaterState>(Bytes(state)).relics.found, state.relics.found);
+
+    const std::vector<uint8_t> stored = Bytes<VT_GameState>(state);
+    const auto later = FromBytes<LaterState>(stored);
+    EXPECT_EQ(later.relics.found, 7);
+    EXPECT_EQ(ToJson<VT_GameState>(later), ToJson(FromBytes<VT_GameState>(stored)));
+    EXPECT_THROW(FromBytes<LaterState>({stored.begin(), stored.end() - 1}), ReadError);
 }
 
 TEST(StateBytes, ManyShortAmountsFitTheirCount) {

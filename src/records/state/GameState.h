@@ -46,7 +46,7 @@ struct GameState {
     }
 };
 
-/// With what only this game has.
+/// With what only this game has. Stored states are these bytes, without names: new records stand behind, see LaterFields.h.
 struct VT_GameState : GameState {
     DeathTree deathTree;
 

@@ -113,6 +113,8 @@ static constexpr FieldPath paths[] = {
     {Events_Events_Id, "events.events"},
 };
 
+static_assert(std::ranges::is_sorted(paths, {}, &FieldPath::id), "names are found by halving");
+
 std::span<const FieldPath> GetAll() { return paths; }
 
 std::string_view GetName(int16_t id) {

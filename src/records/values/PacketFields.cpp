@@ -1,5 +1,7 @@
 #include "records/values/PacketFields.h"
 
+#include "records/values/LaterFields.h"
+
 #include <charconv>
 
 void PacketFieldWriter::VisitEnum(std::string_view, int64_t& value, size_t size, const std::vector<EnumEntry>&) {
@@ -81,4 +83,9 @@ bool PacketFieldReader::MapKey(uint32_t& key) {
 bool PacketFieldReader::BeginOptional(std::string_view, bool& hasValue) {
     hasValue = _packet.ReadBool();
     return true;
+}
+
+bool GoesOn(const FieldVisitor& fields) {
+    const auto* reader = dynamic_cast<const PacketFieldReader*>(&fields);
+    return !reader || reader->HasBytesLeft();
 }

@@ -41,6 +41,8 @@ class PacketFieldReader final : public FieldVisitor {
 public:
     explicit PacketFieldReader(Packet& packet) : FieldVisitor(EForm::Bytes, true), _packet(packet) {}
 
+    bool HasBytesLeft() const { return _packet.GetBytesLeft() > 0; }
+
 private:
     void Visit(std::string_view, bool& value) override { value = _packet.ReadBool(); }
     void Visit(std::string_view, uint8_t& value) override { value = _packet.ReadByte(); }
