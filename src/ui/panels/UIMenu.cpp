@@ -3,6 +3,7 @@
 #include "content/notifications/SideMenuNotificationGenerators.h"
 #include "engine/ui/Image.h"
 #include "framework/ui/GameUi.h"
+#include "state/UserClient.h"
 #include "ui/marks/UINotification.h"
 #include "ui/texts/UITextController.h"
 #include "ui/widgets/UIButtonController.h"
@@ -15,7 +16,10 @@ void UIMenu::Fields(FieldVisitor& fields) {
     fields("menuBtn", _menuBtn)("nameTxt", _nameTxt)("iconImg", _iconImg);
 }
 
-void UIMenu::OnCreate() { _entry.Find(); }
+void UIMenu::OnCreate() {
+    _entry.Find();
+    if (!_menuBtn) _menuBtn = GetObject().GetComponent<UIButtonController>();
+}
 
 void UIMenu::OnEnable() {
     _entry.Follow([this] { UpdateUI(); });
@@ -54,6 +58,6 @@ void UIMenu::HandleMenuBtnClicked() {
     // What is locked says so itself.
     if (!_entry.IsUnlocked()) return;
     auto args = std::make_unique<UIPopupArgs>();
-    args->User = _user;
+    args->User = _user ? _user : UserClient::GetLocal();
     GameUi::Get().OpenPopup(_entry.GetPopupSpawn(), std::move(args));
 }
