@@ -9,6 +9,7 @@
 #include "progression/equipment/EquippableItem.h"
 #include "progression/hero/UserStats.h"
 #include "progression/items/Inventory.h"
+#include "stages/progress/StageProgress.h"
 #include "stages/progress/StageProgresses.h"
 #include "stages/progress/WorldProgress.h"
 #include "stages/progress/WorldProgresses.h"
@@ -18,7 +19,7 @@
 #include "stages/worlds/WorldData.h"
 #include "state/UserClient.h"
 
-void StageStarter::Fields(FieldVisitor& fields) { fields("world", _world); }
+void StageStarter::Fields(FieldVisitor& fields) { fields("world", _world)("step", _step); }
 
 Routine StageStarter::BeginRoutine() {
     co_await Until(&UserClient::IsLocalActive);
@@ -48,8 +49,11 @@ Task<> StageStarter::EnterWorldAsync(UserClient& user) {
             if (item && !item->IsUnlocked()) item->Gain(1);
         }
     }
+    StageProgress& stage = *user.GetStageProgresses().GetStageProgress(_world->GetStageGenerator().GetStageData().GetId());
+    const int32_t step = std::max(_step, stage.GetStartStep());
     // Opens whatever waits for a stage.
-    user.GetUserStats().HandleNormalStageCleared(100);
-    const TryResult result = co_await StageManager::GetInstance().LoadStageAsync(user, _world->GetId(), 0, 1);
+    user.GetUserStats().HandleNormalStageCleared(std::max(100, step - 1));
+    if (step > std::max(stage.GetStartStep(), stage.GetHighestStep())) stage.SetHighestStep(step - 1);
+    const TryResult result = co_await StageManager::GetInstance().LoadStageAsync(user, _world->GetId(), 0, step);
     if (!result) GameUi::Get().ShowMessage(result.Text);
 }

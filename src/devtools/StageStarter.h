@@ -19,4 +19,6 @@ private:
 
     /// None: the one in which he was.
     const WorldData* _world = nullptr;
+    /// Of that world; 0: its first.
+    int32_t _step = 0;
 };
