@@ -10,7 +10,7 @@ int CheckContent() {
     assets.LoadAll();
     Pictures::ReadAll();
     for (const NamedText& text : assets.GetTextKeys()) {
-        if (!Texts::Has(text.key)) assets.Report(text.file, text.place, "there is no text \"" + text.key + "\"");
+        if (!Texts::Has(text.key)) assets.Report(text.file, text.place, "there is no text \"" + text.key + "\" in texts/");
     }
     CheckAllRules();
     return static_cast<int>(assets.GetProblems().size());

@@ -3,6 +3,8 @@
 #include "app/ApplicationSettings.h"
 #include "battle/game/Game.h"
 #include "battle/game/GameData.h"
+#include "battle/units/IAttack.h"
+#include "battle/units/WorldUnit.h"
 #include "content/menus/MenuCollectionData.h"
 #include "content/quests/QuestNavigation.h"
 #include "engine/animation/SkeletonAnimation.h"
@@ -43,6 +45,15 @@ static void CheckFigures(const std::string& file, const Prefab& prefab) {
     }
 }
 
+/// Only the first would be led. A copy can't lose the attack of its prefab.
+static void CheckUnits(const std::string& file, const Prefab& prefab) {
+    for (const WorldUnit* unit : prefab.GetRoot().GetComponentsBelow<WorldUnit>()) {
+        if (unit->GetObject().GetComponents<IAttack>().size() > 1) {
+            Assets::Get().Report(file, unit->GetObject().GetPath(), "has two attacks, and only the first strikes: begin with units/unit, which has none");
+        }
+    }
+}
+
 static void CheckMenus(const MenuCollectionData& menus) {
     for (const std::string& name : QuestPlace::GetMenuNames()) {
         const bool isThere = std::ranges::any_of(menus.GetMenuSettingsAll(), [&](const MenuSettings& menu) { return menu.localizedName.str == name; });
@@ -64,6 +75,7 @@ void CheckStartupRules() {
         if (const auto* prefab = dynamic_cast<const Prefab*>(asset)) {
             CheckCovers(entry->path, *prefab);
             CheckFigures(entry->path, *prefab);
+            CheckUnits(entry->path, *prefab);
         }
         if (const auto* settings = dynamic_cast<const ApplicationSettings*>(asset)) {
             ContentRules::CheckStaysOnClear(entry->path, "powerSavePopupSpawn", settings->GetPowerSavePopupSpawn());

@@ -71,7 +71,7 @@ TEST_F(DriverTest, TheProgramLosesAndGainsItsFocus) {
 
 TEST_F(DriverTest, EndsWithTheFirstFailureAndSaysWhy) {
     const std::pair<const char*, const char*> cases[] = {
-        {"tap Nothing\ndump", "failed: there is no \"Nothing\"\n"},
+        {"tap Nothing\ndump", "failed: there is no \"Nothing\" in sight\n"},
         {"tap Bone\ndump", "failed: \"Bone\" could be any of\n  Screen/Rows/0\n  Screen/Rows/1\n"},
         {"tap Rows/1\nfly\ndump", "ok\nfailed: there is no command \"fly\"\n"},
         {"step soon", "failed: SECONDS is missing\n"},

@@ -210,7 +210,7 @@ const Asset* Assets::AddFromJson(std::string path, const Guid& guid, std::unique
         asset = make();
     }
     if (!asset) {
-        Report(path, "class", "unknown class \"" + name->get<std::string>() + "\"");
+        Report(path, "class", "unknown class \"" + name->get<std::string>() + "\": a new one is registered in its folder's RegisterXxx");
         return nullptr;
     }
     asset->_path = std::move(path);

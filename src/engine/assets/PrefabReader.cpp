@@ -117,7 +117,7 @@ void PrefabReader::ChangeComponents(SceneObject& object, const Json& json, const
 void PrefabReader::ChangeComponent(SceneObject& object, std::string_view name, size_t number, const Json& json, const std::string& place) {
     const std::string inner = place + std::string(name);
     const ClassInfo* info = Engine::Get().GetClasses().Find(name);
-    if (!info) return _assets.Report(_file, inner, "unknown class of components");
+    if (!info) return _assets.Report(_file, inner, "unknown class of components: a new one is registered in its folder's RegisterXxx");
     if (!json.is_object()) return _assets.Report(_file, inner, "a component is an object");
     Component* component = nullptr;
     for (const auto& existing : object.GetComponents()) {

@@ -38,7 +38,8 @@ void ChestData::OnFieldsRead() {
         if (item) ++gradeToCount[item->GetGrade()];
     }
     for (const auto& [grade, count] : gradeToCount) {
-        ContentRules::Require(*this, count == gradeToCount.begin()->second, "items", "there should be as many of each grade");
+        ContentRules::Require(*this, count == gradeToCount.begin()->second, "items",
+                              "there should be as many of grade " + std::to_string(grade) + " as of the lowest: where things are missing, others stand there twice");
         ContentRules::Require(*this, grade < std::ssize(_weightAtGrade), "weightAtGrade", "there is none for grade " + std::to_string(grade));
     }
 }

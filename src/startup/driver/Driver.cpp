@@ -98,7 +98,7 @@ void Driver::Wait(std::string_view arguments, std::ostream&) {
 VisibleWidget Driver::FindOne(std::string_view what) const {
     const std::vector<VisibleWidget> found = Inspection::Find(what);
     if (found.size() == 1) return found.front();
-    if (found.empty()) throw Failure(fmt::format("there is no \"{}\"", what));
+    if (found.empty()) throw Failure(fmt::format("there is no \"{}\" in sight", what));
     std::string all = fmt::format("\"{}\" could be any of", what);
     for (const VisibleWidget& widget : found) all += "\n  " + widget.path;
     throw Failure(all);
