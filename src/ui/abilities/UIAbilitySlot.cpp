@@ -4,6 +4,8 @@
 #include "ui/marks/UILock.h"
 #include "ui/texts/UITextController.h"
 
+#include <algorithm>
+
 void UIAbilitySlot::Fields(FieldVisitor& fields) {
     UIRow::Fields(fields);
     fields("targetAbilityStatName", _targetAbilityStatName)("iconImg", _iconImg)("targetTxt", _targetTxt)("txt", _txt)("lock", _lock);
@@ -20,7 +22,7 @@ void UIAbilitySlot::UpdateUI() {
         _targetTxt->GetObject().SetActive(hasTarget);
         if (hasTarget) _targetTxt->SetText(ability.GetAbilityTargetText(), true);
     }
-    if (_txt) _txt->SetText(ability.GetDisplayDescription(ability.GetLevel()));
+    if (_txt) _txt->SetText(ability.GetDisplayDescription(std::max(ability.GetLevel(), _leastLevel)));
     if (_iconImg) _iconImg->SetPicture(ability.GetIcon());
     if (!_lock) return;
     _lock->SetLock(ability.GetLock());

@@ -47,9 +47,13 @@ void UIEquipmentDetail::Listen(Subscriptions& on) {
     if (ILock* lock = item.GetLock()) on += lock->OnUnlockedEvent.Add([this] { Refresh(); });
 }
 
-static void ShowAbilities(SceneObject& section, UIRows<UIAbilitySlot>& rows, const AbilityHandler* handler) {
+static void ShowAbilities(SceneObject& section, UIRows<UIAbilitySlot>& rows, const AbilityHandler* handler, int32_t leastLevel = 0) {
     section.SetActive(handler && !handler->GetAbilities().empty());
-    if (section.IsActive()) rows.Show(handler->GetAbilities());
+    if (!section.IsActive()) return;
+    rows.Show(handler->GetAbilities(), [leastLevel](UIAbilitySlot& row, const auto& ability) {
+        row.SetLeastLevel(leastLevel);
+        row.Setup(&*ability);
+    });
 }
 
 void UIEquipmentDetail::ShowPrice(UISpendablePointerButtonController& button, bool isOffered, const ItemCost& cost) {
@@ -78,7 +82,7 @@ void UIEquipmentDetail::UpdateUI() {
     _facts.Show(facts, [](UIItemFact& row, const ItemFact& fact) { row.Show(fact); });
     ShowAbilities(*_owned, _ownedAbilities, item.GetOwnedAbilityHandler());
     ShowAbilities(*_worn, _wornAbilities, item.GetEquippedAbilityHandler());
-    ShowAbilities(*_awakened, _awakenedAbilities, item.GetAwakeningAbilityHandler());
+    ShowAbilities(*_awakened, _awakenedAbilities, item.GetAwakeningAbilityHandler(), 1);
     // At the highest level it keeps its place: whoever goes on tapping would take the thing off.
     ShowPrice(*_levelUpBtn, isOwned && item.HasLevel(), item.IsMaxLevel() ? ItemCost() : item.GetLevelUpCost(item.GetLevel()));
     _levelUpBtn->SetUsable(!item.IsMaxLevel());
