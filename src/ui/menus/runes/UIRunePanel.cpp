@@ -2,12 +2,15 @@
 
 #include "progression/items/CurrencyData.h"
 #include "progression/items/Inventory.h"
+#include "progression/items/Item.h"
 #include "progression/items/ItemManager.h"
 #include "progression/items/ItemProcessorClient.h"
 #include "records/values/FlexibleNumber.h"
 #include "state/UserClient.h"
 #include "ui/hud/UIGame.h"
 #include "ui/menus/runes/UIRuneSynthesize.h"
+
+#include <algorithm>
 
 const UIRunePanel* UIRunePanelSlot::FindPage() const { return GetObject().GetComponentAbove<UIRunePanel>(); }
 
@@ -46,17 +49,29 @@ std::vector<InventoryItem*> UIRunePanel::GetRunesUntil(int32_t grade) const {
 
 void UIRunePanel::Listen(Subscriptions& on) {
     on += _synthesizeBulkBtn->GetButton().OnClickedEvent.Add([this] { SynthesizeAll(); });
+    for (Toggle* grade : _gradeToggleGroup->GetObject().GetComponentsBelow<Toggle>()) {
+        on += grade->OnValueChangedEvent.Add([this](bool) { ShowWhetherAnyCanBeCombined(); });
+    }
     on += ItemProcessorClient::OnItemSynthesizedEvent->Add([this](const std::vector<InventoryItem*>& items) {
+        ShowWhetherAnyCanBeCombined();
         for (const InventoryItem* item : items) {
             if (const UIRunePanelSlot* slot = _rows.Find(*item)) UIGame::FlashPopup(slot->GetObject());
         }
     });
 }
 
-void UIRunePanel::UpdateUI() { _rows.Show(GetRunesUntil(ItemManager::GetInstance().GetMaxGrade())); }
+void UIRunePanel::UpdateUI() {
+    _rows.Show(GetRunesUntil(ItemManager::GetInstance().GetMaxGrade()));
+    ShowWhetherAnyCanBeCombined();
+}
 
-void UIRunePanel::SynthesizeAll() const {
+std::vector<InventoryItem*> UIRunePanel::GetChosenRunes() const {
     const Toggle* highest = _gradeToggleGroup->GetToggleOn();
-    const std::vector<InventoryItem*> runes = GetRunesUntil(highest ? int32_t(highest->GetObject().GetSiblingIndex()) : 0);
-    GameUi::Get().Check(ItemProcessorClient::ProcessSynthesis(GetUser()->GetInventory(), runes));
+    return GetRunesUntil(highest ? int32_t(highest->GetObject().GetSiblingIndex()) : 0);
+}
+
+void UIRunePanel::SynthesizeAll() const { GameUi::Get().Check(ItemProcessorClient::ProcessSynthesis(GetUser()->GetInventory(), GetChosenRunes())); }
+
+void UIRunePanel::ShowWhetherAnyCanBeCombined() {
+    _synthesizeBulkLook->SetReady(std::ranges::any_of(GetChosenRunes(), [](const InventoryItem* rune) { return rune->IsSynthesizable() && rune->GetAmount() >= Item::SynthesisAmount; }));
 }

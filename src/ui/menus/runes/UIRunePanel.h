@@ -4,6 +4,7 @@
 #include "progression/items/InventoryItem.h"
 #include "ui/panels/UIPanel.h"
 #include "ui/panels/UIWidgets.h"
+#include "ui/widgets/UIReadyLook.h"
 
 class CurrencyData;
 class UIRunePanel;
@@ -42,12 +43,16 @@ protected:
 private:
     /// Those of this grade and below.
     std::vector<InventoryItem*> GetRunesUntil(int32_t grade) const;
+    /// Those that the player has chosen.
+    std::vector<InventoryItem*> GetChosenRunes() const;
     void SynthesizeAll() const;
+    void ShowWhetherAnyCanBeCombined();
 
     UIRows<UIRunePanelSlot> _rows{this, "List/Content"};
     /// Its toggle k stands for all runes up to grade k.
     UIPart<ToggleGroup> _gradeToggleGroup{this, "Grades"};
     UIPart<UIButtonController> _synthesizeBulkBtn{this, "Bulk"};
+    UIPart<UIReadyLook> _synthesizeBulkLook{this, "Bulk"};
     /// The weakest first.
     std::vector<const CurrencyData*> _runes;
     EntitySpawn _synthesizePopupSpawn;
