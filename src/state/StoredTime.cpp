@@ -1,16 +1,18 @@
 #include "state/StoredTime.h"
 
+#include "engine/core/Fields.h"
 #include "engine/core/Log.h"
 #include "records/values/TimeUtils.h"
 
-#include <stdexcept>
-
-DateTime StoredTime::Read(std::string_view text) {
-    if (text.empty()) return {};
+DateTime StoredTime::Read(const std::string& text, std::string_view owner) {
     try {
-        return TimeUtils::ToDateTimeFrom(text);
-    } catch (const std::runtime_error&) {
-        Log::CaughtError("StoredTime");
-        return {};
+        if (!text.empty()) return TimeUtils::ToDateTimeFrom(text);
+    } catch (const ReadError&) {
+        Log::CaughtError(owner);
     }
+    return {};
 }
+
+std::string StoredTime::Write(DateTime time) { return TimeUtils::ToStringYMDHMSFrom(time); }
+
+bool StoredTime::IsAhead(DateTime time) { return TimeUtils::GetTotalDayFromNowDate(time) < -1; }

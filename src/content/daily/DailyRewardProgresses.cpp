@@ -3,11 +3,11 @@
 #include "app/ApplicationManager.h"
 #include "content/ContentManager.h"
 #include "content/daily/DailyRewardContent.h"
-#include "content/StoredTime.h"
 #include "records/state/GameStateFieldPathIds.h"
 #include "records/values/TimeUtils.h"
 #include "state/GameStateReplicas.h"
 #include "state/PlayedDays.h"
+#include "state/StoredTime.h"
 
 using namespace GameStateFieldPathIds;
 

@@ -1,9 +1,9 @@
 #include "content/events/DailyEvent.h"
 
 #include "app/ApplicationManager.h"
-#include "content/StoredTime.h"
 #include "records/values/TimeUtils.h"
 #include "state/PlayedDays.h"
+#include "state/StoredTime.h"
 
 bool DailyEvent::CanReceiveDailyReward(const DailyEventProgress& progress) const {
     return !IsExpired() && progress.GetLastReceivedDay() < GetTotalDay() && TimeUtils::GetTotalDayFromNowDate(progress.GetLastReceivedTime()) > 0;

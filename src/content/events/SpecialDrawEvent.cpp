@@ -1,12 +1,12 @@
 #include "content/events/SpecialDrawEvent.h"
 
 #include "app/ApplicationManager.h"
-#include "content/StoredTime.h"
 #include "progression/hero/UserStats.h"
 #include "progression/items/InventoryItemData.h"
 #include "progression/rewards/RewardManager.h"
 #include "records/values/TimeUtils.h"
 #include "state/PlayedDays.h"
+#include "state/StoredTime.h"
 #include "state/UserClient.h"
 
 #include <algorithm>

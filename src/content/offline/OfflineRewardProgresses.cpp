@@ -1,9 +1,9 @@
 #include "content/offline/OfflineRewardProgresses.h"
 
-#include "content/StoredTime.h"
 #include "records/state/GameStateFieldPathIds.h"
 #include "records/values/TimeUtils.h"
 #include "state/GameStateReplicas.h"
+#include "state/StoredTime.h"
 
 using namespace GameStateFieldPathIds;
 

@@ -4,12 +4,12 @@
 #include "content/ContentManager.h"
 #include "content/quests/Quest.h"
 #include "content/quests/QuestContent.h"
-#include "engine/core/Log.h"
 #include "records/state/GameStateFieldPathIds.h"
 #include "records/values/TimeUtils.h"
 #include "stages/rewards/RewardsNotTaken.h"
 #include "state/GameStateReplicas.h"
 #include "state/PlayedDays.h"
+#include "state/StoredTime.h"
 
 using namespace GameStateFieldPathIds;
 
@@ -76,18 +76,13 @@ void QuestProgresses::Refresh() {
 
 void QuestProgresses::StampRefreshTime() {
     _lastRefreshTime = TimeUtils::Now();
-    GameStateReplicas::AddReplica(Contents_Quests_LastRefreshTime_Id, StringFieldValue(TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime)));
+    GameStateReplicas::AddReplica(Contents_Quests_LastRefreshTime_Id, StringFieldValue(StoredTime::Write(_lastRefreshTime)));
 }
 
 // ---- the state
 
 void QuestProgresses::LoadPersistentDataNew(const NewModels::QuestProgresses& data) {
-    _lastRefreshTime = {};
-    try {
-        if (!data.lastRefreshTime.empty()) _lastRefreshTime = TimeUtils::ToDateTimeFrom(data.lastRefreshTime);
-    } catch (const ReadError&) {
-        Log::CaughtError("QuestProgresses");
-    }
+    _lastRefreshTime = StoredTime::Read(data.lastRefreshTime, "QuestProgresses");
     _guideQuestId = data.guideQuestId;
     const QuestContent* content = ContentManager::Find<QuestContent>();
     if (!content) return;
@@ -111,7 +106,7 @@ void QuestProgresses::Activate() {
 }
 
 void QuestProgresses::UpdatePersistentDataNew(NewModels::QuestProgresses& data) const {
-    data.lastRefreshTime = TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime);
+    data.lastRefreshTime = StoredTime::Write(_lastRefreshTime);
     for (const auto& quest : _quests) data.quests[quest->GetId()] = quest->GetPersistentDataNew();
     data.guideQuestId = _guideQuestId;
     // A count that stayed would be that of the quest which an update adds after the last.

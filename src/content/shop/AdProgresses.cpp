@@ -38,14 +38,14 @@ void AdProgresses::StampRefreshTime() {
 
 void AdProgresses::UpdateReplicaExceptAd() const {
     GameStateReplicas::AddReplica(GameStateFieldPathIds::Ads_RemoveAdsId, BoolFieldValue(_removeAds));
-    GameStateReplicas::AddReplica(GameStateFieldPathIds::Ads_LastRefreshTimeId, StringFieldValue(TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime)));
+    GameStateReplicas::AddReplica(GameStateFieldPathIds::Ads_LastRefreshTimeId, StringFieldValue(StoredTime::Write(_lastRefreshTime)));
 }
 
 // ---- the state
 
 void AdProgresses::LoadPersistentDataNew(const NewModels::AdProgresses& data) {
     _removeAds = data.removeAds;
-    _lastRefreshTime = StoredTime::Read(data.lastRefreshTime);
+    _lastRefreshTime = StoredTime::Read(data.lastRefreshTime, "AdProgresses");
     for (const auto& [id, ad] : data.ads) _idToAdView[id] = ad.view;
 }
 
@@ -59,7 +59,7 @@ void AdProgresses::Activate() {
 
 void AdProgresses::UpdatePersistentDataNew(NewModels::AdProgresses& data) const {
     data.removeAds = _removeAds;
-    data.lastRefreshTime = TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime);
+    data.lastRefreshTime = StoredTime::Write(_lastRefreshTime);
     // It comes as it was loaded, with yesterday's views.
     data.ads = {};
     for (const auto& [id, view] : _idToAdView) data.ads[id].view = view;

@@ -89,7 +89,7 @@ void ProductProgress::UpdateNotification() {
 void ProductProgress::LoadPersistentDataNew(const NewModels::ProductProgress& data) {
     if (data.isUnlocked) _lock.Drop();
     _purchaseCount = data.purchasedCount;
-    _lastRefreshTime = StoredTime::Read(data.lastRefreshTime);
+    _lastRefreshTime = StoredTime::Read(data.lastRefreshTime, "ProductProgress");
 }
 
 void ProductProgress::Activate() {
@@ -107,7 +107,7 @@ void ProductProgress::Activate() {
 }
 
 NewModels::ProductProgress ProductProgress::GetPersistentDataNew() const {
-    return {IsUnlocked(), _purchaseCount, TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime)};
+    return {IsUnlocked(), _purchaseCount, StoredTime::Write(_lastRefreshTime)};
 }
 
 void ProductProgress::UpdateReplica() const {

@@ -1,11 +1,11 @@
 #include "stages/progress/StageProgress.h"
 
-#include "engine/core/Log.h"
 #include "framework/CollectionExtension.h"
 #include "records/state/GameStateFieldPathIds.h"
 #include "records/values/TimeUtils.h"
 #include "stages/stages/StageData.h"
 #include "state/GameStateReplicas.h"
+#include "state/StoredTime.h"
 
 #include <algorithm>
 
@@ -102,12 +102,7 @@ void StageProgress::Reset() {
 // ---- the state
 
 void StageProgress::LoadPersistentDataNew(const NewModels::StageProgress& data) {
-    try {
-        if (!data.lastRefreshTime.empty()) _lastRefreshTime = TimeUtils::ToDateTimeFrom(data.lastRefreshTime);
-    } catch (const ReadError&) {
-        // It begins anew, if it ever does; the rest of the state is worth more.
-        Log::CaughtError("StageProgress");
-    }
+    _lastRefreshTime = StoredTime::Read(data.lastRefreshTime, "StageProgress");
     _lastStep = data.lastStep;
     _highestStep = data.highestStep;
     _lastRewardAcquiredStep = data.lastRewardAcquiredStep;
@@ -120,7 +115,7 @@ void StageProgress::LoadReachedStep(int32_t step) { _highestStep = step < GetSta
 
 NewModels::StageProgress StageProgress::GetPersistentDataNew() const {
     NewModels::StageProgress data;
-    data.lastRefreshTime = TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime);
+    data.lastRefreshTime = StoredTime::Write(_lastRefreshTime);
     data.lastStep = _lastStep;
     data.highestStep = _highestStep;
     data.lastRewardAcquiredStep = _lastRewardAcquiredStep;

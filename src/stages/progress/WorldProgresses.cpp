@@ -1,7 +1,6 @@
 #include "stages/progress/WorldProgresses.h"
 
 #include "app/ApplicationManager.h"
-#include "engine/core/Log.h"
 #include "records/state/GameStateFieldPathIds.h"
 #include "records/values/TimeUtils.h"
 #include "stages/progress/WorldGroupProgress.h"
@@ -10,6 +9,7 @@
 #include "stages/worlds/WorldManager.h"
 #include "state/GameStateReplicas.h"
 #include "state/PlayedDays.h"
+#include "state/StoredTime.h"
 
 #include <algorithm>
 
@@ -119,7 +119,7 @@ void WorldProgresses::Refresh() {
 
 void WorldProgresses::StampRefreshTime() {
     _lastRefreshTime = TimeUtils::Now();
-    GameStateReplicas::AddReplica(GameStateFieldPathIds::Worlds_LastRefreshTime_Id, StringFieldValue(TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime)));
+    GameStateReplicas::AddReplica(GameStateFieldPathIds::Worlds_LastRefreshTime_Id, StringFieldValue(StoredTime::Write(_lastRefreshTime)));
 }
 
 void WorldProgresses::LoadPersistentDataNew(const NewModels::WorldProgresses& data) {
@@ -128,12 +128,7 @@ void WorldProgresses::LoadPersistentDataNew(const NewModels::WorldProgresses& da
     }
     _lastProgressWorldId = data.lastProgressWorldId;
     _lastProgressStageDifficulty = data.lastProgressStageDifficulty;
-    _lastRefreshTime = {};
-    try {
-        if (!data.lastRefreshTime.empty()) _lastRefreshTime = TimeUtils::ToDateTimeFrom(data.lastRefreshTime);
-    } catch (const ReadError&) {
-        Log::CaughtError("WorldProgresses");
-    }
+    _lastRefreshTime = StoredTime::Read(data.lastRefreshTime, "WorldProgresses");
     for (const auto& [id, stored] : data.worlds) {
         if (WorldProgress* world = GetWorldProgress(id)) world->LoadPersistentDataNew(stored);
     }
@@ -153,7 +148,7 @@ void WorldProgresses::Activate() {
 void WorldProgresses::UpdatePersistentDataNew(NewModels::WorldProgresses& data) const {
     data.lastProgressWorldId = _lastProgressWorldId;
     data.lastProgressStageDifficulty = _lastProgressStageDifficulty;
-    data.lastRefreshTime = TimeUtils::ToStringYMDHMSFrom(_lastRefreshTime);
+    data.lastRefreshTime = StoredTime::Write(_lastRefreshTime);
     for (const auto& [id, world] : _idToWorldProgress) world->UpdatePersistentDataNew(data.worlds[id]);
     for (const auto& [name, group] : _groupNameToWorldGroup) data.worldGroups[group->GetId()] = group->GetPersistentDataNew();
 }
