@@ -16,7 +16,7 @@ ShortScore LeaderboardLevelScoreHandler::GetScoreShort(UserClient& user) const {
 }
 
 ShortScore LeaderboardPowerScoreHandler::GetScoreShort(UserClient& user) const {
-    return ToShortScore(user.GetUserStats().GetHeroPower() + user.GetUserStats().GetDeathTreePower());
+    return ToShortScore(SaturatingAdd(user.GetUserStats().GetHeroPower(), user.GetUserStats().GetDeathTreePower()));
 }
 
 ShortScore LeaderboardStageScoreHandler::GetScoreShort(UserClient& user) const { return ToShortScore(int64_t{user.GetUserStats().GetHighestStageStep()}); }

@@ -23,7 +23,7 @@ bool UserClient::IsLocalActive() {
 void UserClient::SetPlayer(Ref<IPlayerGo> player) { _playerGo = std::move(player); }
 
 void UserClient::LoadPersistentDataNew(const NewModels::VT_GameState& state) {
-    PlayedDays::Begin(StoredTime::Read(state.contents.offlineRewards.lastTracedTime));
+    PlayedDays::Begin(StoredTime::Read(state.contents.offlineRewards.lastTracedTime, "UserClient"));
     _loadedState = state;
     _pieces.LoadPersistentDataNew(state);
 }

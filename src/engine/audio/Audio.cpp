@@ -70,7 +70,6 @@ Audio::Voice* Audio::Find(uint32_t playing) {
 }
 
 float Audio::GetVolume(const Voice& voice) const {
-    if (_isMuted) return 0.0f;
     // Two pieces of music that cross along a sine are together as loud as one.
     const float fade = std::sin(voice.fade * 1.5707963f);
     return std::clamp(voice.how.volume * _groupVolumes[size_t(voice.how.group)] * fade, 0.0f, 1.0f);

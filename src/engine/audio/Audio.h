@@ -49,7 +49,6 @@ public:
     void SetGroupVolume(ESoundGroup group, float volume) { _groupVolumes[size_t(group)] = volume; }
     /// So many copies of one effect are heard at once; more aren't played. It keeps a hundred hits from being one noise.
     void SetCopyLimit(int limit) { _copyLimit = limit; }
-    void SetMuted(bool isMuted) { _isMuted = isMuted; }
 
     /// Once a frame.
     void Run();
@@ -88,5 +87,4 @@ private:
     uint32_t _lastId = 0;
     std::array<float, 2> _groupVolumes{1.0f, 1.0f};
     int _copyLimit = std::numeric_limits<int>::max();
-    bool _isMuted = false;
 };

@@ -5,11 +5,6 @@
 #include "engine/render/View.h"
 #include "engine/scene/SceneObject.h"
 
-void SpriteRenderer::SetFlip(bool x, bool y) {
-    _isFlippedX = x;
-    _isFlippedY = y;
-}
-
 void SpriteRenderer::Fields(FieldVisitor& fields) {
     Renderer::Fields(fields);
     fields("picture", _picture)("mode", _mode)("size", _size)("isFlippedX", _isFlippedX)("isFlippedY", _isFlippedY);

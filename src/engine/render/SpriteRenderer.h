@@ -17,7 +17,6 @@ public:
     const Picture* GetPicture() const { return _picture; }
     /// None shows nothing.
     void SetPicture(const Picture* picture) { _picture = picture; }
-    void SetFlip(bool x, bool y);
     /// In units of the world, for sliced pictures.
     void SetSize(Vec2 size) { _size = size; }
     void SetFill(const PictureFill& fill) { _fill = fill; }
