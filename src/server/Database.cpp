@@ -10,6 +10,7 @@
 #include <cerrno>
 #include <memory>
 #include <stdexcept>
+#include <system_error>
 #include <utility>
 
 int64_t Database::Row::GetInt(int column) const { return sqlite3_column_int64(_statement, column); }
@@ -169,11 +170,23 @@ bool Database::AreRowsReadable() {
     return isReadable;
 }
 
+/// A player may also have used up his share of a disk that he has with others. SQLite's error tells neither for sure.
+static bool IsFull(const std::filesystem::path& file) {
+    const std::filesystem::path probe = file.string() + ".probe";
+    try {
+        Files::Write(probe, std::string(4096, ' '));
+        std::filesystem::remove(probe);
+        return false;
+    } catch (const std::system_error& error) {
+        return error.code().value() == ENOSPC || error.code().value() == EDQUOT;
+    }
+}
+
 void Database::Fail() const {
     const char* file = sqlite3_db_filename(_database, "main");
     const std::string message = fmt::format("Database :: {}: {}", file ? file : "", sqlite3_errmsg(_database));
     const int error = sqlite3_errcode(_database);
-    if (error == SQLITE_FULL || ((error == SQLITE_IOERR || error == SQLITE_CANTOPEN) && sqlite3_system_errno(_database) == ENOSPC)) throw DiskFull(message);
+    if (error == SQLITE_FULL || ((error == SQLITE_IOERR || error == SQLITE_CANTOPEN) && IsFull(_file))) throw DiskFull(message);
     throw std::runtime_error(message);
 }
 

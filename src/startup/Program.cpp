@@ -53,6 +53,8 @@ static void QuitOnSignals() {
     };
     action.sa_flags = SA_RESETHAND;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
+    // The game doesn't end with whoever read its log.
+    std::signal(SIGPIPE, SIG_IGN);
 }
 
 Program::Program(const Options& options) : _options(options), _engine(options.isDriven ? Clock::EKind::Virtual : Clock::EKind::Real) {

@@ -1,6 +1,7 @@
 #include "engine/platform/Files.h"
 #include "engine/services/IAuthenticationService.h"
 #include "engine/services/IRemoteConfigService.h"
+#include "engine/services/LocalAuthenticationService.h"
 #include "net/services/OnlineServicesController.h"
 #include "tests/net/NetTest.h"
 
@@ -95,6 +96,17 @@ TEST_F(ServicesTest, TheDeviceKeepsItsAccount) {
     WriteContent("account.json", "{\"uid\": ");
     EXPECT_EQ(Finish(OnlineServicesController::SignInAsync()).Uid, first.Uid) << "there is a copy";
     EXPECT_TRUE(std::filesystem::exists(GetFolder() / "account.json.damaged"));
+
+    // What can't be read only now, such as one that another user has written, mustn't give way to somebody new.
+    const std::filesystem::path away = GetFolder() / "away";
+    std::filesystem::rename(GetFolder() / "account.json", away);
+    std::filesystem::remove(GetFolder() / "account.json.copy");
+    std::filesystem::create_directory(GetFolder() / "account.json");
+    EXPECT_TRUE(LocalAuthenticationService::HasAccount(GetFolder()));
+    EXPECT_FALSE(Finish(OnlineServicesController::SignInAsync()).Success);
+    std::filesystem::remove(GetFolder() / "account.json");
+    std::filesystem::rename(away, GetFolder() / "account.json");
+    expectSame();
 
     // Nobody knows who he was. Where he has played, he isn't taken for somebody new.
     const auto lose = [&] {

@@ -54,3 +54,18 @@ TEST(Database, AnEmptyStoreIsNobodysProgress) {
     std::filesystem::remove(file.string() + ".copy");
     EXPECT_TRUE(mayHaveRows());
 }
+
+TEST(Database, SaysWhenThereIsNoRoom) {
+    const TemporaryFolder folder;
+    // It can't be opened, for whatever reason.
+    const std::filesystem::path file = folder.GetPath();
+    try {
+        Database database(file);
+        FAIL();
+    } catch (const Database::DiskFull&) {
+        FAIL() << "a player who frees his disk would still wait";
+    } catch (const std::runtime_error&) {
+    }
+    std::filesystem::create_symlink("/dev/full", file.string() + ".probe.tmp");
+    EXPECT_THROW(Database{file}, Database::DiskFull);
+}

@@ -12,7 +12,7 @@ class ServerProgramTest : public NetTest {
 protected:
     ~ServerProgramTest() override { Kill(); }
 
-    /// Gives the first line that it prints, which is its port.
+    /// Gives the first line that it prints, which is its port. Nobody reads the rest, nor its log.
     std::string Start(std::vector<std::string> arguments) {
         arguments.insert(arguments.begin(), {SERVER_PROGRAM, "--data", (GetFolder() / "program").string()});
         std::vector<char*> pointers;
@@ -23,7 +23,7 @@ protected:
         if (pipe2(output, O_CLOEXEC) != 0) throw std::runtime_error("there is no pipe");
         posix_spawn_file_actions_t actions;
         posix_spawn_file_actions_init(&actions);
-        posix_spawn_file_actions_adddup2(&actions, output[1], STDOUT_FILENO);
+        for (const int stream : {STDOUT_FILENO, STDERR_FILENO}) posix_spawn_file_actions_adddup2(&actions, output[1], stream);
         const int error = posix_spawn(&_program, SERVER_PROGRAM, &actions, nullptr, pointers.data(), environ);
         posix_spawn_file_actions_destroy(&actions);
         close(output[1]);

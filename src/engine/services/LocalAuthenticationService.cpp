@@ -8,7 +8,9 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <random>
+#include <system_error>
 #include <utility>
 
 using Account = LocalAuthenticationService::Account;
@@ -67,6 +69,16 @@ static std::optional<T> TryRead(const std::filesystem::path& file) {
     }
 }
 
+/// It is there, but not for this program, or not now: nobody can say whose it is.
+static bool IsClosed(const std::filesystem::path& file) {
+    try {
+        if (std::filesystem::exists(file)) Files::Read(file);
+        return false;
+    } catch (const std::system_error&) {
+        return true;
+    }
+}
+
 template <class T>
 static void Keep(const std::filesystem::path& file, const T& data) {
     std::filesystem::create_directories(file.parent_path());
@@ -80,7 +92,9 @@ static void Keep(const std::filesystem::path& file, const T& data) {
 static std::filesystem::path GetFile(const std::filesystem::path& folder) { return folder / "account.json"; }
 static std::filesystem::path GetCopy(const std::filesystem::path& folder) { return folder / "account.json.copy"; }
 
-bool LocalAuthenticationService::HasAccount(const std::filesystem::path& folder) { return TryRead<Account>(GetFile(folder)) || TryRead<Account>(GetCopy(folder)); }
+bool LocalAuthenticationService::HasAccount(const std::filesystem::path& folder) {
+    return std::ranges::any_of(std::array{GetFile(folder), GetCopy(folder)}, [](const auto& file) { return TryRead<Account>(file) || IsClosed(file); });
+}
 
 void LocalAuthenticationService::MakeAccountFor(const std::filesystem::path& folder, const std::string& uid) {
     const Account account = MakeAccount(uid);
@@ -120,7 +134,7 @@ std::optional<Account> LocalAuthenticationService::LoadAccount() {
     const std::optional<Account> kept = TryRead<Account>(_file);
     const std::optional<Account> copied = TryRead<Account>(_copy);
     _others = TryRead<OtherAccounts>(_file.string() + ".others").value_or(OtherAccounts()).accounts;
-    if (!kept && !copied && _hasProgress) return std::nullopt;
+    if (!kept && !copied && (_hasProgress || IsClosed(_file) || IsClosed(_copy))) return std::nullopt;
     Account account = kept ? *kept : copied ? *copied : MakeAccount(MakeSecret());
     if (account.key.empty() && copied && copied->uid == account.uid) account.key = copied->key;
     try {

@@ -45,6 +45,8 @@ static void Run(ServerSettings settings) {
     sigaddset(&signals, SIGINT);
     sigaddset(&signals, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &signals, nullptr);
+    // Whoever read the log may be gone before the players are.
+    std::signal(SIGPIPE, SIG_IGN);
 
     Log::SetMostPerMinute(300);
     Device::SetIdentity({.name = "Barrowlight-server"});
