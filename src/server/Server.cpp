@@ -153,7 +153,7 @@ void Server::WhenSafe(Session& session, std::function<void()> action) {
     else action();
 }
 
-void Server::Save() {
+bool Server::Save() {
     _isSavePending = false;
     const std::vector<SafeAction> actions = std::exchange(_whenSafe, {});
     bool isSafe = false;
@@ -172,6 +172,7 @@ void Server::Save() {
         // Its client comes back and repeats what it hasn't heard of.
         else if (session) session->Close();
     }
+    return isSafe;
 }
 
 void Server::UpdateCopy() {
@@ -194,6 +195,8 @@ void Server::Execute(std::string command, std::function<void(const std::string& 
         std::string answer;
         try {
             Change([&] { answer = _services->Execute(command); });
+            // Nobody sends a mail again that he believes to be on its way.
+            if (!Save()) answer = "failed: it can't be written";
         } catch (const std::exception& error) {
             answer = fmt::format("failed: {}", error.what());
         }

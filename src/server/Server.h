@@ -57,7 +57,8 @@ private:
     void CloseSilentSessions();
     void UpdateCopy();
     void TellTime();
-    void Save();
+    /// False when nothing of what waited could be kept.
+    bool Save();
     void HandleDiskFull();
     void AddSession(std::shared_ptr<Channel> channel, const std::string& house);
 

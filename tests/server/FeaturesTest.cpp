@@ -338,6 +338,17 @@ TEST_F(FeaturesTest, Commands) {
     EXPECT_EQ(Execute("kick 1"), "failed: nobody is called \"1\"");
     EXPECT_NE(Execute("mail 0 7").find("commands are"), std::string::npos);
     for (const char* empty : {"mail 0 7 -5", "mail 0 8 5"}) EXPECT_NE(Execute(empty).find("failed"), std::string::npos) << empty;
+    // Whatever ends the server right after its answer.
+    const TemporaryFolder left;
+    std::promise<std::string> answer;
+    server->GetServer().Execute("mail 0 7 5", [&](const std::string& text) {
+        std::filesystem::copy(GetFolder(), left.GetPath(), std::filesystem::copy_options::recursive);
+        answer.set_value(text);
+    });
+    EXPECT_EQ(answer.get_future().get(), "sent");
+    int64_t mails = 0;
+    Database(left.GetPath() / "server.db").Run("SELECT COUNT(*) FROM mails WHERE id LIKE 'mail%'", {}, [&](const Database::Row& row) { mails = row.GetInt(0); });
+    EXPECT_EQ(mails, 1);
     EXPECT_EQ(Execute("ban 0"), "banned");
     EXPECT_TRUE(client.IsEnded());
     const RawSocket banned = Connect();
