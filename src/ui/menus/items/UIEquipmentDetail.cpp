@@ -73,6 +73,8 @@ void UIEquipmentDetail::UpdateUI() {
     _amountTxt->SetText(isOwned ? item.GetAmountText() : "", false);
     _gradeTxt->SetText(item.GetGradeKey(), true, ItemManager::GetGradeTextColor(item.InventoryItem::GetGrade()));
     _levelTxt->SetText(isOwned && item.HasLevel() ? "Lv. " + std::to_string(item.GetLevel()) : "", false);
+    _awakeningTxt->GetObject().SetActive(isOwned && item.HasAwakening());
+    _awakeningTxt->SetText("Item_AwakenedTimes", true, {{"Step", std::to_string(item.GetAwakening())}, {"Max", std::to_string(item.GetMaxAwakening())}});
     _desTxt->SetText(item.GetDescription());
     const UITextArgs soulEffect = item.GetSoulEffectDescription();
     _soulEffectDesTxt->GetObject().SetActive(!soulEffect.Text.empty());

@@ -54,6 +54,7 @@ private:
     UIPart<UITextController> _amountTxt{this, "Contents/Body/Head/Slot/Amount"};
     UIPart<UITextController> _gradeTxt{this, "Contents/Body/Head/Grade"};
     UIPart<UITextController> _levelTxt{this, "Contents/Body/Head/Level"};
+    UIPart<UITextController> _awakeningTxt{this, "Contents/Body/Head/Awakening"};
     UIPart<UITextController> _desTxt{this, "Contents/Body/Description"};
     UIPart<UITextController> _soulEffectDesTxt{this, "Contents/Body/SoulEffect"};
     UIPart<SceneObject> _factBoard{this, "Contents/Body/Facts"};
