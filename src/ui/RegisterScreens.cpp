@@ -10,6 +10,8 @@
 #include "ui/dialogs/UIAlert.h"
 #include "ui/dialogs/UIAlert_Panel.h"
 #include "ui/dialogs/UINickname.h"
+#include "ui/hud/menus/UIGame_SubMenu.h"
+#include "ui/hud/menus/UIGame_SubMenuGroup.h"
 #include "ui/loading/Loading.h"
 #include "ui/loading/TitleRankerController.h"
 #include "ui/loading/UIFade.h"
@@ -36,6 +38,7 @@
 #include "ui/widgets/UIDimmed.h"
 #include "ui/widgets/UIReadyLook.h"
 
+#include <algorithm>
 #include <set>
 
 /// Ready, but no content uses them yet.
@@ -121,10 +124,23 @@ static void CheckViews(const Prefab& prefab) {
     }
 }
 
+/// The screen sets up and folds away only these.
+static void CheckSideMenus(const Prefab& prefab) {
+    const auto* group = prefab.GetRoot().GetComponentBelow<UIGame_SubMenuGroup>();
+    if (!group || prefab.IsLevel()) return;
+    for (const UIGame_SubMenu* menu : prefab.GetRoot().GetComponentsBelow<UIGame_SubMenu>()) {
+        const bool isNamed = std::ranges::any_of(group->GetMenuAll(), [&](const Ref<UIGame_SubMenu>& slot) { return slot.Get() == menu; });
+        if (!isNamed) Assets::Get().Report(prefab.GetPath(), menu->GetObject().GetPath(), "is missing among the slots of the UIGame_SubMenuGroup");
+    }
+}
+
 void CheckScreenRules() {
     CheckMenuIds();
     for (const auto& entry : Assets::Get().GetEntries()) {
-        if (const auto* prefab = dynamic_cast<const Prefab*>(Assets::Get().Load(*entry))) CheckViews(*prefab);
+        if (const auto* prefab = dynamic_cast<const Prefab*>(Assets::Get().Load(*entry))) {
+            CheckViews(*prefab);
+            CheckSideMenus(*prefab);
+        }
         const auto* alerts = dynamic_cast<const AlertSettings*>(Assets::Get().Load(*entry));
         if (!alerts) continue;
         for (const std::string tag : AlertTags::All) {
