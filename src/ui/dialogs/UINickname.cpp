@@ -18,6 +18,8 @@ void UINickname::OnPopupOpen(const UIPopupArgs& args) {
     SetCanClose(LoadState::IsRun());
     _inputField->SetLimit(AuthServiceClient::GetInstance().GetMaxNicknameLen());
     _alarmText->Disable();
+    // There is nothing else to do here.
+    _inputField->Focus();
 }
 
 void UINickname::OnPopupClosed() {
@@ -62,6 +64,7 @@ Routine UINickname::SetNicknameRoutine() {
         co_return;
     }
     ShowAlarm(response ? response->Result : ESetNicknameResult::Fail);
+    _inputField->Focus();
     // The server can't give him one now: that shall not keep him from playing.
     if (!response || response->Result == ESetNicknameResult::Fail) SetCanClose(true);
 }
