@@ -8,13 +8,19 @@
 #include <utility>
 
 void Afterimages::Add(const SceneObject& object, Canvas& top, const Sight& window, const View& view, float seconds) {
+    // While the window is hidden, nothing fades.
+    DropFaded();
     Afterimage& image = _images.emplace_back(Afterimage{&top, {}, Time::RealNow(), seconds});
     image.drawing.Build(object, object.GetParent() ? window.EnterFrom(top.GetObject(), *object.GetParent()) : window);
     image.drawing.Freeze(view);
 }
 
-void Afterimages::Fade() {
+void Afterimages::DropFaded() {
     std::erase_if(_images, [](const Afterimage& image) { return !image.top || image.drawing.IsOutdated() || Time::RealNow() >= image.begin + image.seconds; });
+}
+
+void Afterimages::Fade() {
+    DropFaded();
     for (Afterimage& image : _images) {
         const float alpha = 1.0f - float(Time::RealNow() - image.begin) / image.seconds;
         image.drawing.Fade(alpha / std::exchange(image.alpha, alpha));

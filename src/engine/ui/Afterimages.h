@@ -27,5 +27,7 @@ private:
         float alpha = 1.0f;
     };
 
+    void DropFaded();
+
     std::vector<Afterimage> _images;
 };
