@@ -9,7 +9,6 @@
 #include <cmath>
 #include <cstring>
 #include <new>
-#include <numeric>
 #include <stdexcept>
 #include <utility>
 
@@ -107,7 +106,7 @@ Atlas::Place Atlas::Reserve(int width, int height) {
     while (true) {
         for (size_t page = 0; page < _pages.size(); ++page) {
             for (Strip& strip : _pages[page].strips) {
-                if (strip.isOld || !FindRoom(strip, width + 2, height + 2, area)) continue;
+                if (strip.state != EStripState::Open || !FindRoom(strip, width + 2, height + 2, area)) continue;
                 strip.pixelCount += size_t(area.width) * area.height;
                 return {uint16_t(page), {area.x + 1, area.y + 1, width, height}};
             }
@@ -131,20 +130,14 @@ void Atlas::Write(const Place& place, const uint32_t* pixels) {
     page.changes.push_back({area.x - 1, area.y - 1, area.width + 2, area.height + 2});
 }
 
-size_t Atlas::Keep(std::vector<uint32_t> pixels, size_t number) {
-    if (number >= _kept.size()) {
-        number = _kept.size();
-        _kept.emplace_back();
-    }
-    _kept[number] = std::move(pixels);
-    return number;
+std::vector<uint32_t> Atlas::TakeKept(const Picture& owner) {
+    auto kept = _kept.extract(&owner);
+    return kept ? std::move(kept.mapped()) : std::vector<uint32_t>();
 }
-
-std::vector<uint32_t> Atlas::TakeKept(size_t number) { return number < _kept.size() ? std::exchange(_kept[number], {}) : std::vector<uint32_t>(); }
 
 void Atlas::Clear() {
     _pages.clear();
-    _hasOldStrip = false;
+    _isRenewing = false;
     _kept.clear();
     ++*PageRegion::Age;
 }
@@ -155,34 +148,38 @@ ERegionState Atlas::GetState(const PageRegion& region, uint32_t age) const {
     for (const Strip& strip : _pages[region.page].strips) {
         if (y < float(strip.top) || y >= float(strip.top + strip.height)) continue;
         if (strip.age > age) return ERegionState::Gone;
-        return strip.isOld ? ERegionState::Leaving : ERegionState::There;
+        return strip.state == EStripState::Leaving ? ERegionState::Leaving : ERegionState::There;
     }
     return ERegionState::Gone;
 }
 
-void Atlas::RenewOldestStrip() {
-    Strip* oldest = nullptr;
+bool Atlas::RenewNextStrip() {
+    if (_isRenewing) DropLeavingStrip();
+    else CloseStrips();
     for (Page& page : _pages) {
         for (Strip& strip : page.strips) {
-            if (!oldest || strip.age < oldest->age) oldest = &strip;
+            if (strip.state != EStripState::Closed) continue;
+            strip.state = EStripState::Leaving;
+            _kept.clear();
+            ++*PageRegion::Age;
+            return _isRenewing = true;
         }
     }
-    if (oldest) _hasOldStrip = oldest->isOld = true;
-    _kept.clear();
-    ++*PageRegion::Age;
+    return _isRenewing = false;
 }
 
-size_t Atlas::GetStripCount() const {
-    return std::accumulate(_pages.begin(), _pages.end(), size_t(0), [](size_t count, const Page& page) { return count + page.strips.size(); });
-}
-
-void Atlas::DropOldStrip() {
-    if (!std::exchange(_hasOldStrip, false)) return;
+void Atlas::CloseStrips() {
     for (Page& page : _pages) {
-        for (const Strip& strip : page.strips) {
-            if (strip.isOld) GiveBack(page.pixels.get() + size_t(strip.top) * GetPageSize(), size_t(strip.height) * GetPageSize());
-        }
-        std::erase_if(page.strips, [](const Strip& strip) { return strip.isOld; });
+        for (Strip& strip : page.strips) strip.state = EStripState::Closed;
+    }
+}
+
+void Atlas::DropLeavingStrip() {
+    for (Page& page : _pages) {
+        const auto leaving = std::find_if(page.strips.begin(), page.strips.end(), [](const Strip& strip) { return strip.state == EStripState::Leaving; });
+        if (leaving == page.strips.end()) continue;
+        GiveBack(page.pixels.get() + size_t(leaving->top) * GetPageSize(), size_t(leaving->height) * GetPageSize());
+        page.strips.erase(leaving);
     }
     while (!_pages.empty() && _pages.back().strips.empty()) _pages.pop_back();
 }
@@ -203,9 +200,9 @@ PageRegion Atlas::Move(const PageRegion& old) {
 
 size_t Atlas::GetPixelCount() const {
     size_t count = 0;
-    for (const auto& pixels : _kept) count += pixels.size();
+    for (const auto& [owner, pixels] : _kept) count += pixels.size();
     for (const Page& page : _pages) {
-        for (const Strip& strip : page.strips) count += strip.isOld ? 0 : strip.pixelCount;
+        for (const Strip& strip : page.strips) count += strip.pixelCount;
     }
     return count;
 }

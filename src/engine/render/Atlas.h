@@ -6,6 +6,8 @@
 #include <cstdint>
 #include <cstdlib>
 #include <memory>
+#include <unordered_map>
+#include <utility>
 #include <vector>
 
 /// A rectangle of whole pixels, y downwards.
@@ -23,6 +25,9 @@ struct PixelArea {
 
 /// The pages that everything is drawn from: pictures and letters, packed side by side, so that a whole screen
 /// takes few batches. Pixels are RGBA bytes, multiplied by their alpha.
+///
+/// To get rid of what is no longer drawn, the pages are renewed strip by strip, one in each frame. Whoever still draws
+/// something that lies on the leaving strip moves it away; the rest goes with the strip.
 class Atlas {
 public:
     /// Room for nearly all that is seen at a time.
@@ -46,11 +51,10 @@ public:
     /// the picture is stretched or turned.
     void Write(const Place& place, const uint32_t* pixels);
 
-    /// Keeps pixels aside that were read but not drawn yet, until the next strip is renewed. Gives their number; one from
-    /// before is used again.
-    size_t Keep(std::vector<uint32_t> pixels, size_t number);
-    /// Gives them back; none where they are gone.
-    std::vector<uint32_t> TakeKept(size_t number);
+    /// Keeps pixels aside that were read but not drawn yet, until the next strip leaves.
+    void Keep(const Picture& owner, std::vector<uint32_t> pixels) { _kept[&owner] = std::move(pixels); }
+    /// None where they are gone.
+    std::vector<uint32_t> TakeKept(const Picture& owner);
 
     PageRegion GetRegion(const Place& place) const;
     Place GetPlace(const PageRegion& region) const;
@@ -61,11 +65,10 @@ public:
     /// Of a region that was there at this age.
     ERegionState GetState(const PageRegion& region, uint32_t age) const;
 
-    /// The pages are renewed strip by strip: what lies on the oldest one can be moved away until that is dropped.
-    void RenewOldestStrip();
-    size_t GetStripCount() const;
-    bool HasOldStrip() const { return _hasOldStrip; }
-    void DropOldStrip();
+    /// Drops the strip that was leaving, and lets the next one leave. False when all that were there at first are renewed.
+    bool RenewNextStrip();
+    bool IsRenewing() const { return _isRenewing; }
+    /// Away from the leaving strip.
     PageRegion Move(const PageRegion& old);
 
     /// Of what lies on the pages and aside.
@@ -89,6 +92,12 @@ private:
         int y;
         int width;
     };
+    enum class EStripState : uint8_t {
+        Open,
+        /// Waits to be renewed. Nothing is added any more, or it would have to be moved again soon.
+        Closed,
+        Leaving,
+    };
     /// Rows of a page that are filled and given back together.
     struct Strip {
         int top;
@@ -97,7 +106,7 @@ private:
         uint32_t age;
         std::vector<Step> rim;
         size_t pixelCount = 0;
-        bool isOld = false;
+        EStripState state = EStripState::Open;
     };
     struct Page {
         std::unique_ptr<uint32_t[], Free> pixels;
@@ -107,6 +116,8 @@ private:
     };
 
     void AddPage();
+    void CloseStrips();
+    void DropLeavingStrip();
     /// False where no gap is high enough.
     static bool AddStrip(Page& page, int height);
     static bool FindRoom(Strip& strip, int width, int height, PixelArea& area);
@@ -117,6 +128,6 @@ private:
 
     inline static SharedState<int> _pageSize{LargestPage};
     std::vector<Page> _pages;
-    bool _hasOldStrip = false;
-    std::vector<std::vector<uint32_t>> _kept;
+    bool _isRenewing = false;
+    std::unordered_map<const Picture*, std::vector<uint32_t>> _kept;
 };

@@ -156,7 +156,7 @@ const Glyph& Fonts::GetGlyph(char32_t character, bool isBold, int pixels, int ou
     }
     const uint64_t key = uint64_t(character) | uint64_t(isBold) << 21 | uint64_t(pixels) << 22 | uint64_t(outline) << 40;
     if (const auto found = store->glyphs.find(key); found != store->glyphs.end()) return found->second;
-    if (const auto old = store->oldGlyphs.find(key); old != store->oldGlyphs.end() && atlas.HasOldStrip()) {
+    if (const auto old = store->oldGlyphs.find(key); old != store->oldGlyphs.end() && atlas.IsRenewing()) {
         Glyph glyph = old->second;
         glyph.region = atlas.Move(glyph.region);
         return store->glyphs.emplace(key, glyph).first->second;

@@ -18,7 +18,7 @@ Picture::Picture(PictureImage image, const Picture* whole) : _id(image.id), _who
 Picture::~Picture() = default;
 
 void Picture::Take(PictureImage image) const {
-    if (_age != *PageRegion::Age) LookForRegions();
+    if (_age != *PageRegion::Age) FollowRegions();
     // Read again for another size, it keeps those that it has.
     if (image.width != _data.width || image.height != _data.height) _data.versions = {};
     _data.frame = image.frame;
@@ -27,7 +27,7 @@ void Picture::Take(PictureImage image) const {
     _data.pixelsPerUnit = image.pixelsPerUnit;
     _data.width = image.width;
     _data.height = image.height;
-    _data.kept = Atlas::Get().Keep(std::move(image.pixels), _data.kept);
+    Atlas::Get().Keep(*this, std::move(image.pixels));
 }
 
 std::vector<PictureImage> Picture::ReadImages(bool isParts) const {
@@ -50,14 +50,13 @@ static PictureImage MakeMissing() {
     return image;
 }
 
-void Picture::LookForRegions() const {
+void Picture::FollowRegions() const {
     for (auto& versions : _data.versions) {
         for (Version& version : versions) {
             const bool wasThere = version.state == ERegionState::There;
             version.state = wasThere ? Atlas::Get().GetState(version.region, _age) : ERegionState::Gone;
         }
     }
-    _data.kept = Nowhere;
     _age = *PageRegion::Age;
 }
 
@@ -122,11 +121,10 @@ static std::vector<uint32_t> Halve(const std::vector<uint32_t>& pixels, int widt
 }
 
 std::vector<uint32_t> Picture::FetchPixels() const {
-    Atlas& atlas = Atlas::Get();
-    std::vector<uint32_t> pixels = atlas.TakeKept(_data.kept);
+    std::vector<uint32_t> pixels = Atlas::Get().TakeKept(*this);
     if (!pixels.empty()) return pixels;
     ReadFile();
-    return atlas.TakeKept(_data.kept);
+    return Atlas::Get().TakeKept(*this);
 }
 
 std::vector<uint32_t> Picture::MakePixels(int size) const {
@@ -143,7 +141,7 @@ std::vector<uint32_t> Picture::MakePixels(int size) const {
 const PageRegion& Picture::MakeRegion(int size, bool isFlat) const {
     Version& version = _data.versions[isFlat][size];
     Atlas& atlas = Atlas::Get();
-    if (version.state == ERegionState::Leaving && atlas.HasOldStrip()) {
+    if (version.state == ERegionState::Leaving && atlas.IsRenewing()) {
         version = {atlas.Move(version.region), ERegionState::There};
         return version.region;
     }

@@ -72,11 +72,12 @@ public:
     // For the draw list.
 
     /// The share of the frame that isn't transparent; only this much is on the page.
-    const Rect& GetInked() const { return Read().inked; }
+    const Rect& GetInked() const { return Measure().inked; }
     /// Where it lies on a page, in the size that looks best when a square unit covers so many pixels; in its colours,
     /// or as its shape in flat white.
     const PageRegion& GetRegion(float pixels, bool isFlat = false) const {
-        const Data& data = Read();
+        const Data& data = Measure();
+        if (_age != *PageRegion::Age) FollowRegions();
         // Smooth sampling looks at four pixels, so that it would miss some below a quarter of the area.
         const float whole = data.pixelsPerUnit * data.pixelsPerUnit;
         const int size = int(pixels < whole / 4.0f) + int(pixels < whole / 16.0f);
@@ -89,7 +90,6 @@ private:
         PageRegion region;
         ERegionState state = ERegionState::Gone;
     };
-    static constexpr size_t Nowhere = size_t(-1);
     /// Whole, half and quarter size.
     static constexpr int SizeCount = 3;
     struct Data {
@@ -100,32 +100,32 @@ private:
         /// Of the whole size, in pixels.
         int width = 0;
         int height = 0;
-        /// Where the atlas keeps its pixels until it is drawn.
-        size_t kept = Nowhere;
         /// In colours, and flat. Each is made when first drawn: large figures are mostly seen small.
         std::array<std::array<Version, SizeCount>, 2> versions;
     };
 
     /// Its measures stay when its pixels are given back.
-    const Data& Measure() const { return _age == 0 ? Read() : _data; }
-    const Data& Read() const {
+    const Data& Measure() const {
         if (_age == 0) ReadFile();
-        else if (_age != *PageRegion::Age) LookForRegions();
         return _data;
     }
-    void LookForRegions() const;
     void ReadFile() const;
     void ReadPartsAgain() const;
-    void Take(PictureImage image) const;
     std::vector<PictureImage> ReadImages(bool isParts) const;
-    std::vector<uint32_t> FetchPixels() const;
-    std::vector<uint32_t> MakePixels(int size) const;
+    void Take(PictureImage image) const;
+
+    /// Finds out what became of its regions since it last looked.
+    void FollowRegions() const;
+    /// Moves it away from a leaving strip, or puts it on a page.
     const PageRegion& MakeRegion(int size, bool isFlat) const;
+    std::vector<uint32_t> MakePixels(int size) const;
+    /// In whole size, from the atlas or the file.
+    std::vector<uint32_t> FetchPixels() const;
 
     std::filesystem::path _file;
     std::string _id;
     const Picture* _whole = nullptr;
-    /// Of the pages when it last looked for its regions; 0 before it was read.
+    /// Of the pages when it last followed its regions; 0 before it was read.
     mutable uint32_t _age = 0;
     mutable Data _data;
     mutable bool _hasParts = false;

@@ -21,8 +21,6 @@ struct Settings {
 
 struct Release {
     bool isWanted = false;
-    /// One is renewed in each frame, so that none takes long.
-    size_t stripsLeft = 0;
     /// How many were left when the others were given back.
     size_t seenPixels = 0;
 };
@@ -74,19 +72,14 @@ void Pictures::ReleaseUnseen() { release->isWanted = true; }
 
 bool Pictures::KeepRoom() {
     Atlas& atlas = Atlas::Get();
-    const bool wasRenewing = atlas.HasOldStrip();
-    atlas.DropOldStrip();
-    if (release->stripsLeft == 0) {
-        const size_t count = atlas.GetPixelCount();
-        if (wasRenewing) release->seenPixels = count;
+    if (!atlas.IsRenewing()) {
         const size_t seen = release->seenPixels;
         const size_t most = std::exchange(release->isWanted, false) ? seen * 5 / 4 : std::max(MostPixels, seen * 4 / 3);
-        if (count <= most) return false;
-        release->stripsLeft = std::max(atlas.GetStripCount(), size_t(1));
+        if (atlas.GetPixelCount() <= most) return false;
     }
-    atlas.RenewOldestStrip();
-    --release->stripsLeft;
-    return true;
+    if (atlas.RenewNextStrip()) return true;
+    release->seenPixels = atlas.GetPixelCount();
+    return false;
 }
 
 void Pictures::SetCacheFolder(std::filesystem::path folder) { settings->cacheFolder = std::move(folder); }
