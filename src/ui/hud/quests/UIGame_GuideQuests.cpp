@@ -27,6 +27,7 @@ static constexpr float FoldedPadding = 20.0f;
 void UIGame_GuideQuests::Fields(FieldVisitor& fields) {
     fields("guidePositionOldParent", _guidePositionOldParent)("clearBtn", _clearBtn)("hideBtn", _hideBtn)("navigationBtn", _navigationBtn);
     fields("nameTxt", _nameTxt)("progressBar", _progressBar)("reward", _reward)("vlg", _vlg)("uiFlash", _uiFlash)("uiNotification", _uiNotification);
+    fields("foldedNotification", _foldedNotification);
 }
 
 void UIGame_GuideQuests::OnCreate() { _uiFlash->SetActive(false); }
@@ -51,7 +52,7 @@ void UIGame_GuideQuests::ShowCurrent() {
 
 void UIGame_GuideQuests::SetGuideQuest(Quest* quest) {
     _currentGuideQuest = quest;
-    _uiNotification->SetNotification(quest ? &quest->GetNotification() : nullptr);
+    for (UINotification* dot : {&*_uiNotification, &*_foldedNotification}) dot->SetNotification(quest ? &quest->GetNotification() : nullptr);
     if (quest) {
         const auto rewards = quest->GetRewards().GetShownRewards();
         _reward->Setup(rewards.empty() ? nullptr : rewards.front());
@@ -128,6 +129,7 @@ void UIGame_GuideQuests::HandleHideBtnClicked() {
     SceneObject& details = _clearBtn->GetObject();
     const bool isFolded = details.IsActive();
     details.SetActive(!isFolded);
+    _foldedNotification->GetObject().SetActive(isFolded);
     _hideBtn->GetTransform().SetLocalRotation(FromDegrees2D(isFolded ? 180.0f : 0.0f));
     LayoutGroup::Padding padding = _vlg->GetPadding();
     padding.right = isFolded ? FoldedPadding : 0.0f;

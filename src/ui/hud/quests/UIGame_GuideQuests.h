@@ -56,6 +56,8 @@ private:
     Ref<LayoutGroup> _vlg;
     Ref<SceneObject> _uiFlash;
     Ref<UINotification> _uiNotification;
+    /// Seen while the rest is folded away.
+    Ref<UINotification> _foldedNotification;
 
     UserClient* _user = nullptr;
     Ref<Quest> _currentGuideQuest;
