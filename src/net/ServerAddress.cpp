@@ -1,12 +1,12 @@
 #include "net/ServerAddress.h"
 
 #include "engine/core/Async.h"
+#include "engine/core/Numbers.h"
 
 #include <netdb.h>
 
 #include <algorithm>
 #include <cctype>
-#include <charconv>
 #include <memory>
 #include <stdexcept>
 
@@ -33,10 +33,8 @@ Task<ServerAddress> ServerAddress::FindAsync(std::string hostAndPort) {
     std::string host = hostAndPort.substr(0, colon);
     if (host.starts_with('[') && host.ends_with(']')) host = host.substr(1, host.size() - 2);
     const std::string port = colon == std::string::npos ? "" : hostAndPort.substr(colon + 1);
-    int32_t number = 0;
-    const auto [end, error] = std::from_chars(port.data(), port.data() + port.size(), number);
-    const bool isPort = error == std::errc() && end == port.data() + port.size() && number > 0 && number <= UINT16_MAX;
-    if (host.empty() || !isPort) throw std::invalid_argument("a server is named HOST:PORT, not \"" + hostAndPort + "\"");
+    const uint16_t number = ParseNumber<uint16_t>(port).value_or(0);
+    if (host.empty() || number == 0) throw std::invalid_argument("a server is named HOST:PORT, not \"" + hostAndPort + "\"");
     const std::string ipAddr = co_await RunOnPool([host] { return FindHost(host); });
     // Its address may be another one tomorrow.
     co_return ServerAddress{ipAddr, number, false, host + ':' + std::to_string(number)};

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/JsonFields.h"
+#include "engine/core/Numbers.h"
 #include "records/state/GameState.h"
 #include "server/CloudSaves.h"
 #include "server/Nicknames.h"
@@ -10,7 +11,6 @@
 
 #include <fmt/format.h>
 
-#include <charconv>
 #include <sstream>
 
 GameServices::GameServices(Server& server, Database& database, const ServerSettings& settings)
@@ -82,11 +82,9 @@ std::string GameServices::Execute(const std::string& command) {
 }
 
 template <class Number>
-static Number ParseNumber(const std::string& text) {
-    Number number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) throw std::invalid_argument(fmt::format("\"{}\" is no such number", text));
-    return number;
+static Number RequireNumber(const std::string& text) {
+    if (const std::optional<Number> number = ParseNumber<Number>(text)) return *number;
+    throw std::invalid_argument(fmt::format("\"{}\" is no such number", text));
 }
 
 std::string GameServices::RequireUid(const std::string& nickname) const {
@@ -99,7 +97,7 @@ std::string GameServices::SendMail(const std::string& nickname, const std::strin
     Post post;
     post.ReceivedPostId = "mail";
     post.Title = "Barrowlight";
-    post.Rewards = {{ParseNumber<uint32_t>(reward), ParseNumber<int64_t>(amount)}};
+    post.Rewards = {{RequireNumber<uint32_t>(reward), RequireNumber<int64_t>(amount)}};
     // The game leaves out what it can't give, and an empty mail is all that arrives.
     if (post.Rewards.front().Amount <= 0) throw std::invalid_argument("a mail brings one or more");
     if (!ServiceSettings::ReadRewardIds(_assetsFolder).contains(post.Rewards.front().Id)) throw std::invalid_argument(fmt::format("nothing that can be given has the id {}", reward));

@@ -1,11 +1,11 @@
 #include "server/ServerArguments.h"
 
 #include "engine/core/EnumNames.h"
+#include "engine/core/Numbers.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <charconv>
 #include <functional>
 #include <stdexcept>
 
@@ -38,19 +38,16 @@ const char* GetServerHelp() {
            "  print the state that is stored in a file\n";
 }
 
-static int ParseNumber(std::string_view option, std::string_view text, int most) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size() || number < 0 || number > most) {
-        throw std::invalid_argument(fmt::format("{} wants a number up to {}, not \"{}\"", option, most, text));
-    }
-    return number;
+static int RequireNumber(std::string_view option, std::string_view text, int most) {
+    const std::optional<int> number = ParseNumber<int>(text);
+    if (!number || *number < 0 || *number > most) throw std::invalid_argument(fmt::format("{} wants a number up to {}, not \"{}\"", option, most, text));
+    return *number;
 }
 
 static std::pair<int16_t, int> ParsePair(std::string_view option, std::string_view text) {
     const size_t colon = text.find(':');
     if (colon == std::string_view::npos) throw std::invalid_argument(fmt::format("{} wants two numbers with a colon between them, not \"{}\"", option, text));
-    return {ParseNumber(option, text.substr(0, colon), INT16_MAX), ParseNumber(option, text.substr(colon + 1), INT32_MAX)};
+    return {RequireNumber(option, text.substr(0, colon), INT16_MAX), RequireNumber(option, text.substr(colon + 1), INT32_MAX)};
 }
 
 static int ParseWelcome(std::string_view text) {
@@ -69,7 +66,7 @@ ServerSettings ParseServerArguments(const std::vector<std::string>& arguments) {
     ServerSettings settings;
     ServerSwitches& switches = settings.switches;
     const std::map<std::string, std::function<void(const std::string& option, const std::string& value)>> withValue = {
-        {"--port", [&](auto& option, auto& value) { settings.port = ParseNumber(option, value, UINT16_MAX); }},
+        {"--port", [&](auto& option, auto& value) { settings.port = RequireNumber(option, value, UINT16_MAX); }},
         {"--listen", [&](auto&, auto& value) { settings.address = value; }},
         {"--data", [&](auto&, auto& value) { settings.dataFolder = value; }},
         {"--welcome", [&](auto&, auto& value) { switches.welcome = ParseWelcome(value); }},
@@ -77,9 +74,9 @@ ServerSettings ParseServerArguments(const std::vector<std::string>& arguments) {
              const auto [id, milliseconds] = ParsePair(option, value);
              switches.delaySeconds[id] = milliseconds / 1000.0;
          }},
-        {"--mute", [&](auto& option, auto& value) { switches.muted.insert(static_cast<int16_t>(ParseNumber(option, value, INT16_MAX))); }},
-        {"--seed-players", [&](auto& option, auto& value) { switches.seededPlayers = ParseNumber(option, value, 10000); }},
-        {"--fail", [&](auto& option, auto& value) { switches.failing.insert(static_cast<int16_t>(ParseNumber(option, value, INT16_MAX))); }},
+        {"--mute", [&](auto& option, auto& value) { switches.muted.insert(static_cast<int16_t>(RequireNumber(option, value, INT16_MAX))); }},
+        {"--seed-players", [&](auto& option, auto& value) { switches.seededPlayers = RequireNumber(option, value, 10000); }},
+        {"--fail", [&](auto& option, auto& value) { switches.failing.insert(static_cast<int16_t>(RequireNumber(option, value, INT16_MAX))); }},
         {"--drop-after", [&](auto& option, auto& value) { switches.dropAfter.insert(ParsePair(option, value)); }},
         {"--bad", [&](auto&, auto& value) { switches.bad = ParseBad(value); }},
     };

@@ -1,19 +1,12 @@
 #include "content/bonus/BonusRewardSettings.h"
 
+#include "engine/core/Numbers.h"
 #include "progression/items/GameEntityData.h"
 #include "progression/rewards/IRewardData.h"
-
-#include <charconv>
 
 /// Rewards are made from what is reward data, too.
 static void RequireReward(const GameEntityData* item) {
     if (!dynamic_cast<const IRewardData*>(item)) throw ReadError("needs something that can be given");
-}
-
-static bool IsNumber(const std::string& text) {
-    uint32_t number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size();
 }
 
 void MultiplierRewardPreset::Fields(FieldVisitor& fields) {
@@ -34,11 +27,11 @@ void SpecialRewardData::Fields(FieldVisitor& fields) {
 }
 void SpecialRewardData::OnFieldsRead() const {
     RequireReward(RewardData);
-    if (Type != ESpecialRewardType::None && !IsNumber(TargetValue)) throw ReadError("needs a number as TargetValue");
+    if (Type != ESpecialRewardType::None && !ParseNumber<int32_t>(TargetValue)) throw ReadError("needs a number as TargetValue");
     const bool isKnown = Type == ESpecialRewardType::Awakening ? TargetKey == "Grade" && (TargetTag == "Skill" || TargetTag == "Pet")
                                                                : TargetTag == "Promo" && (TargetKey == "Hero" || TargetKey == "DeathTree");
     if (Type != ESpecialRewardType::None && !isKnown) throw ReadError("nothing is known by this TargetTag and TargetKey");
-    if (Type == ESpecialRewardType::Awakening && (GoalValues.empty() || !IsNumber(GoalValues.front()))) throw ReadError("needs a number as the first of its GoalValues");
+    if (Type == ESpecialRewardType::Awakening && (GoalValues.empty() || !ParseNumber<int32_t>(GoalValues.front()))) throw ReadError("needs a number as the first of its GoalValues");
 }
 
 void BonusRewardSettings::Fields(FieldVisitor& fields) {

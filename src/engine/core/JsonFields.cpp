@@ -1,5 +1,7 @@
 #include "engine/core/JsonFields.h"
 
+#include "engine/core/Numbers.h"
+
 #include <nlohmann/json.hpp>
 
 #include <charconv>
@@ -300,10 +302,10 @@ bool JsonFieldReader::MapKey(std::string& key) {
 
 bool JsonFieldReader::MapKey(uint32_t& key) {
     const std::string& text = _levels.back().at.key();
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), key);
-    if (error == std::errc() && end == text.data() + text.size() && (text.size() == 1 || text[0] != '0')) return true;
-    Refuse(text, "the key is no number");
-    return false;
+    const std::optional<uint32_t> number = ParseNumber<uint32_t>(text);
+    if (!number || (text.size() > 1 && text[0] == '0')) return Refuse(text, "the key is no number"), false;
+    key = *number;
+    return true;
 }
 void JsonFieldReader::SkipEntry() { ++_levels.back().at; }
 void JsonFieldReader::EndMap() { _levels.pop_back(); }

@@ -1,7 +1,8 @@
 #include "engine/render/TextMarkup.h"
 
+#include "engine/core/Numbers.h"
+
 #include <algorithm>
-#include <charconv>
 
 TextMarkup::TextMarkup(std::string_view text, const TextStyle& style)
     : _text(text), _hasMarkup(style.hasMarkup), _look{style.color, style.size, style.isBold} {}
@@ -45,9 +46,8 @@ bool TextMarkup::Open(std::string_view tag) {
         if (!look.color.FromFieldText(tag.substr(6))) return false;
     } else if (tag.starts_with("size=")) {
         kind = ETag::Size;
-        const char* end = tag.data() + tag.size();
-        const auto [rest, error] = std::from_chars(tag.data() + 5, end, look.size);
-        if (error != std::errc() || rest != end || !(look.size >= 1.0f && look.size <= 1000.0f)) return false;
+        look.size = ParseNumber<float>(tag.substr(5)).value_or(0.0f);
+        if (!(look.size >= 1.0f && look.size <= 1000.0f)) return false;
     } else {
         return false;
     }

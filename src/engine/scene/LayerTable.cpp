@@ -1,18 +1,12 @@
 #include "engine/scene/LayerTable.h"
 
+#include "engine/core/Numbers.h"
 #include "engine/Engine.h"
-
-#include <charconv>
 
 LayerTable& LayerTable::Get() { return Engine::Get().GetLayers(); }
 
 std::optional<int> LayerTable::Find(std::string_view name) const {
-    int layer = 0;
-    const auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), layer);
-    if (error == std::errc() && end == name.data() + name.size()) {
-        if (layer >= 0 && layer < Count) return layer;
-        return std::nullopt;
-    }
+    if (const std::optional<int> layer = ParseNumber<int>(name)) return *layer >= 0 && *layer < Count ? layer : std::nullopt;
     for (const auto& [known, number] : _names) {
         if (known == name) return number;
     }

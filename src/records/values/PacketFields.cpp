@@ -1,8 +1,7 @@
 #include "records/values/PacketFields.h"
 
+#include "engine/core/Numbers.h"
 #include "records/values/LaterFields.h"
-
-#include <charconv>
 
 void PacketFieldWriter::VisitEnum(std::string_view, int64_t& value, size_t size, const std::vector<EnumEntry>&) {
     for (size_t i = 0; i < size; ++i) _packet.Write(static_cast<uint8_t>(value >> (8 * i)));
@@ -26,10 +25,9 @@ bool PacketFieldWriter::BeginMap(std::string_view, size_t& count, size_t) {
 }
 
 bool PacketFieldWriter::MapKey(std::string& key) {
-    uint32_t number = 0;
-    const auto [end, error] = std::from_chars(key.data(), key.data() + key.size(), number);
-    if (error != std::errc() || end != key.data() + key.size()) throw std::invalid_argument("Packet :: the key \"" + key + "\" is no number");
-    _packet.Write(number);
+    const std::optional<uint32_t> number = ParseNumber<uint32_t>(key);
+    if (!number) throw std::invalid_argument("Packet :: the key \"" + key + "\" is no number");
+    _packet.Write(*number);
     return true;
 }
 

@@ -1,6 +1,7 @@
 #include "startup/driver/Driver.h"
 
 #include "engine/core/EnumNames.h"
+#include "engine/core/Numbers.h"
 #include "engine/core/Random.h"
 #include "engine/Engine.h"
 #include "engine/input/Input.h"
@@ -14,7 +15,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <istream>
 #include <ostream>
@@ -53,11 +53,10 @@ bool Driver::Run(std::istream& input, std::ostream& output) {
 double Driver::TakeNumber(std::string_view& arguments, const char* name) {
     const size_t space = arguments.rfind(' ');
     const std::string_view word = space == std::string_view::npos ? arguments : arguments.substr(space + 1);
-    double number = 0.0;
-    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-    if (word.empty() || error != std::errc() || end != word.data() + word.size() || !std::isfinite(number)) throw Failure(fmt::format("{} is missing", name));
+    const std::optional<double> number = ParseNumber<double>(word);
+    if (!number || !std::isfinite(*number)) throw Failure(fmt::format("{} is missing", name));
     arguments = arguments.substr(0, space == std::string_view::npos ? 0 : space);
-    return number;
+    return *number;
 }
 
 // ---- time

@@ -39,7 +39,7 @@ void UIRuneSynthesize::UpdateUI() {
     if (_synthesizeAmount > GetMost()) _synthesizeAmount = 0;
     _amountTxt->SetText(FlexibleNumber::ToStringFrom(_synthesizeAmount), false);
     _prevRune->ShowAmount(GetThing().GetAmount() - _synthesizeAmount * Item::SynthesisAmount);
-    _nextRune->ShowAmount(_nextRune->GetThing().GetAmount() + _synthesizeAmount);
+    _nextRune->ShowAmount(SaturatingAdd(_nextRune->GetThing().GetAmount(), _synthesizeAmount));
     _synthesizeBtn->SetUsable(_synthesizeAmount > 0);
 }
 
