@@ -129,7 +129,7 @@ void CloudSaveServiceClient::Upload() {
     ReplicaMap& requested = GameStateReplicas::GetRequestedReplicas();
     if (requested.empty()) return;
     // What it says may not be older than what the server has.
-    if (_unsent.IsKept()) _unsent.Keep(GetConnectionCount());
+    if (_unsent.IsKept()) _unsent.Renew(GetConnectionCount());
     RequestSaveReplica(requested);
 }
 
@@ -199,7 +199,7 @@ void CloudSaveServiceClient::RequestSaveGameState(const NewModels::VT_GameState&
     WritePacket(packet, gameState);
     // The state holds what waits to be sent. Should it not arrive, the changes still do.
     GameStateReplicas::RequestReplicaAll();
-    if (_unsent.IsKept()) _unsent.Keep(gameState.userStats.connectionCount);
+    if (_unsent.IsKept()) _unsent.Renew(gameState.userStats.connectionCount);
     NetworkManagerClient::GetInstance().SendPacket(packet);
     _lastSaveGameStateRequestTime = Time::Now();
 }

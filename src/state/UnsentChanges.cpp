@@ -48,8 +48,8 @@ void UnsentChanges::SetOwner(const std::string& uid, const std::string& server) 
     _kept.clear();
 }
 
-void UnsentChanges::Keep(int32_t connectionCount) {
-    if (_file.empty()) return;
+bool UnsentChanges::Keep(int32_t connectionCount) {
+    if (_file.empty()) return false;
     try {
         Packet packet;
         WritePacket(packet, Header{connectionCount, GiftRequests::GetUnsaved()});
@@ -57,13 +57,19 @@ void UnsentChanges::Keep(int32_t connectionCount) {
         WriteReplicas(packet, GameStateReplicas::GetReplicaAll());
         const std::vector<uint8_t>& bytes = packet.GetBuffer();
         // Nothing new, and not worth a write to disk.
-        if (_isKept && bytes == _kept) return;
+        if (_isKept && bytes == _kept) return true;
         Files::Write(_file, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
         _isKept = true;
         _kept = bytes;
+        return true;
     } catch (const std::exception&) {
         Log::CaughtError("UnsentChanges");
+        return false;
     }
+}
+
+void UnsentChanges::Renew(int32_t connectionCount) {
+    if (!Keep(connectionCount)) Remove();
 }
 
 void UnsentChanges::Remove() {

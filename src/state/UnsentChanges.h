@@ -18,8 +18,10 @@ public:
     void SetOwner(const std::string& uid, const std::string& server);
 
     bool IsKept() const { return _isKept; }
-    /// Writes whatever waits or isn't acknowledged. The count is that of this run.
-    void Keep(int32_t connectionCount);
+    /// Writes whatever waits or isn't acknowledged. The count is that of this run. False when there is no room for it.
+    bool Keep(int32_t connectionCount);
+    /// Before an upload, when something is kept: what can't be renewed goes, since the server will have more.
+    void Renew(int32_t connectionCount);
     void Remove();
 
     /// Puts the changes of an earlier run into the state that the server has, and among those that wait to be sent.

@@ -170,6 +170,22 @@ TEST_F(CloudSaveTest, WhatWaitsOutlivesTheProgram) {
     RestartClient();
     Start();
     EXPECT_EQ(GetExp(), 900);
+
+    // The player's disk is full: what he had kept before can't be renewed, and must not set him back.
+    RestartServer(mute);
+    RunUntil([] { return GetNetwork().IsConnected(); });
+    SetExp(1000);
+    engine.RunFor(7.0);
+    LoseFocus();
+    const std::filesystem::path file = GetFolder() / ("unsent-" + user.GetAuth().GetUid() + "-local");
+    ASSERT_TRUE(std::filesystem::exists(file));
+    std::filesystem::create_directory(file.string() + ".tmp");
+    SetExp(1100);
+    engine.RunFor(3.0);
+    RestartServer();
+    RestartClient();
+    Start();
+    EXPECT_EQ(GetExp(), 1100);
 }
 
 TEST_F(CloudSaveTest, WhatASilentServerWasSentOutlivesTheProgram) {
