@@ -4,8 +4,10 @@
 #include "engine/platform/Files.h"
 #include "server/DatabaseRescue.h"
 
+#include <fcntl.h>
 #include <fmt/format.h>
 #include <sqlite3.h>
+#include <unistd.h>
 
 #include <cerrno>
 #include <memory>
@@ -43,12 +45,15 @@ static bool HasContent(const std::filesystem::path& file) {
 Database::Database(const std::filesystem::path& file, RowCheck isReadable)
     : _file(file), _copy(file.string() + ".copy"), _isReadable(std::move(isReadable)) {
     try {
-        const bool isGone = !HasContent(_file) && HasContent(_copy);
-        if (!isGone) Open(_file);
-        if (isGone || !IsWhole() || !AreRowsReadable()) BeginFromCopy();
-        Run("PRAGMA journal_mode = WAL");
-        Run("PRAGMA synchronous = FULL");
-        Run("PRAGMA foreign_keys = ON");
+        try {
+            Begin();
+        } catch (const DiskFull&) {
+            throw;
+        } catch (const std::exception&) {
+            Close();
+            _isAlone = true;
+            Begin();
+        }
     } catch (...) {
         Close();
         throw;
@@ -62,6 +67,17 @@ Database::Database(const std::filesystem::path& file, RowCheck isReadable)
 }
 
 Database::~Database() { Close(); }
+
+void Database::Begin() {
+    const bool isGone = !HasContent(_file) && HasContent(_copy);
+    if (!isGone) Open(_file);
+    if (isGone || !IsWhole() || !AreRowsReadable()) BeginFromCopy();
+    Run("PRAGMA journal_mode = WAL");
+    // From now on it needs the shared memory.
+    Run("SELECT 1 FROM sqlite_master");
+    Run("PRAGMA synchronous = FULL");
+    Run("PRAGMA foreign_keys = ON");
+}
 
 bool Database::MayHaveRows(const std::filesystem::path& file, const std::string& table) {
     for (const std::string& name : {file.string(), file.string() + ".copy"}) {
@@ -80,8 +96,24 @@ bool Database::MayHaveRows(const std::filesystem::path& file, const std::string&
     return false;
 }
 
+static bool HasLocks(const std::filesystem::path& file) {
+    // Closing the store itself would end all its locks.
+    const std::filesystem::path probe = file.string() + ".probe";
+    const int opened = open(probe.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (opened < 0) return true;
+    struct flock lock{};
+    lock.l_type = F_WRLCK;
+    const bool hasLocks = fcntl(opened, F_SETLK, &lock) == 0;
+    close(opened);
+    std::error_code error;
+    std::filesystem::remove(probe, error);
+    return hasLocks;
+}
+
 void Database::Open(const std::filesystem::path& file) {
-    if (sqlite3_open(file.c_str(), &_database) != SQLITE_OK) Fail();
+    const char* system = _isAlone && !HasLocks(file) ? "unix-none" : nullptr;
+    if (sqlite3_open_v2(file.c_str(), &_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, system) != SQLITE_OK) Fail();
+    if (_isAlone) Run("PRAGMA locking_mode = EXCLUSIVE");
 }
 
 void Database::Close() { sqlite3_close(std::exchange(_database, nullptr)); }

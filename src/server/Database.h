@@ -16,6 +16,9 @@ struct sqlite3_stmt;
 /// The server's store, one SQLite file. Failures throw std::runtime_error, and DiskFull where there is no room left. What
 /// has been committed stays, whatever happens to the program or the machine.
 ///
+/// Whoever opens it has locked its folder. Where the disk knows neither shared memory nor locks, as some in a network, it does
+/// without them.
+///
 /// Beside the file lies a copy of it as it last was whole. From this the store begins when the file is damaged or gone,
 /// and puts over it what can still be read in the damaged one, which is kept. Damage inside a value is known only to those
 /// who use the table: they say whether a row makes sense.
@@ -63,6 +66,7 @@ public:
     void UpdateCopy();
 
 private:
+    void Begin();
     void Open(const std::filesystem::path& file);
     void Close();
     bool IsWhole();
@@ -75,4 +79,5 @@ private:
     const RowCheck _isReadable;
     sqlite3* _database = nullptr;
     bool _hasChanges = false;
+    bool _isAlone = false;
 };

@@ -5,6 +5,10 @@
 #include "engine/platform/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
+#include <sqlite3.h>
+#include <sys/mman.h>
+
+#include <cerrno>
 
 TEST(Database, KeepsEachChangeWholeOrNotAtAll) {
     const Log::Capture log;
@@ -68,4 +72,29 @@ TEST(Database, SaysWhenThereIsNoRoom) {
     }
     std::filesystem::create_symlink("/dev/full", file.string() + ".probe.tmp");
     EXPECT_THROW(Database{file}, Database::DiskFull);
+}
+
+TEST(Database, NeedsNoSharedMemory) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    const auto addAndCount = [&] {
+        Database database(folder.GetPath() / "test.db");
+        database.Run("CREATE TABLE IF NOT EXISTS numbers (number INTEGER)");
+        database.Change([&] { database.Run("INSERT INTO numbers VALUES (1)"); });
+        database.Commit();
+        int64_t count = 0;
+        database.Run("SELECT COUNT(*) FROM numbers", {}, [&](const Database::Row& row) { count = row.GetInt(0); });
+        return count;
+    };
+    // As on some disks in a network.
+    const auto refuse = [](void*, size_t, int, int, int, off_t) -> void* {
+        errno = ENODEV;
+        return MAP_FAILED;
+    };
+    sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
+    system->xSetSystemCall(system, "mmap", reinterpret_cast<sqlite3_syscall_ptr>(+refuse));
+    EXPECT_EQ(addAndCount(), 1);
+    EXPECT_EQ(addAndCount(), 2);
+    system->xSetSystemCall(system, "mmap", nullptr);
+    EXPECT_EQ(addAndCount(), 3);
 }

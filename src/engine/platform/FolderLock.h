@@ -20,4 +20,6 @@ public:
 
 private:
     int _file;
+    /// Where the disk knows no locks.
+    int _name = -1;
 };
