@@ -103,7 +103,8 @@ void UnsentChanges::PutInto(NewModels::VT_GameState& state) {
     if (!_isKept) return;
     try {
         KeptChanges kept(_file);
-        if (state.userStats.connectionCount > kept.header.connectionCount) return Remove();
+        // He went on elsewhere, or the server had to go back to an earlier state, which knows nothing of that run.
+        if (state.userStats.connectionCount != kept.header.connectionCount) return Remove();
         NewModels::VT_GameState changed = state;
         kept.PutInto(changed);
         for (ReplicaMap* changes : {&kept.requested, &kept.pending}) {

@@ -25,7 +25,7 @@ public:
     void Remove();
 
     /// Puts the changes of an earlier run into the state that the server has, and among those that wait to be sent.
-    /// They are void when the player has gone on elsewhere since.
+    /// They are void when that state isn't of the same run.
     void PutInto(NewModels::VT_GameState& state);
 
 private:

@@ -1,5 +1,6 @@
 #include "tests/state/CloudSaveTest.h"
 
+#include "engine/platform/Files.h"
 #include "state/PatientChanges.h"
 #include "tests/support/RawSocket.h"
 
@@ -191,16 +192,20 @@ TEST_F(CloudSaveTest, WhatWaitsOutlivesTheProgram) {
 TEST_F(CloudSaveTest, WhatASilentServerWasSentOutlivesTheProgram) {
     ServerSwitches silent;
     silent.muted = {PacketIds::CloudSaveReplicaRequest};
-    RestartServer(silent);
+    // No game runs before the server has counted it.
     Start();
+    RunUntilSaved();
+    RestartServer(silent);
+    engine.RunFor(7.0);
     SetExp(100);
     engine.RunFor(4.0);
     SetExp(200);
     engine.RunFor(1.1);
-    RestartServer(silent);
+    RestartServer();
     RestartClient();
     Start();
     EXPECT_EQ(GetExp(), 200);
+    RunUntilSaved();
 
     // Who buys while the line is cut has bought.
     CutLine();
@@ -292,4 +297,31 @@ TEST_F(CloudSaveTest, AServerThatLostTheStateGetsItBack) {
     SetExp(200);
     RunUntilSaved();
     EXPECT_EQ(ToBytes(GetStored()), ToBytes(kept->Get()));
+}
+
+TEST_F(CloudSaveTest, AnEarlierStateIsNotMixedWithLaterChanges) {
+    const std::filesystem::path store = serverSettings.dataFolder / "server.db";
+    const auto own = [](int64_t amount) { GameStateReplicas::AddReplica(ReplicaFieldPath::Element(Inventory_Items_Id, 1), NewModels::InventoryItem{true, amount, {}, 0, 0, 0}); };
+    Start();
+    SetExp(100);
+    own(1);
+    RunUntilSaved();
+    server->Stop();
+    const std::string backup = Files::Read(store);
+
+    // He pays for something, and what is left is the last that is said when he quits.
+    RestartServer();
+    RestartClient();
+    Start();
+    own(2);
+    RunUntilSaved();
+    CutLine();
+    SetExp(10);
+    LoseFocus();
+    Files::Write(store, backup);
+    RestartServer();
+    RestartClient();
+    Start();
+    EXPECT_EQ(kept->Get().inventory.items.Find(1)->amount, 1);
+    EXPECT_EQ(GetExp(), 100);
 }
