@@ -112,6 +112,19 @@ TEST_F(PictureTest, DrawnSvgFilesAreKeptUntilTheyChange) {
     EXPECT_EQ(readPixel(), Blue);
 }
 
+TEST_F(PictureTest, WhatIsKeptForSmallPagesIsNotUsedOnLargerOnes) {
+    Pictures::SetCacheFolder(GetFolder() / "cache");
+    WriteContent("art/wide.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 3000 10"><rect width="3000" height="10" fill="#FF0000"/></svg>)");
+    const auto countPixels = [&](int pageSize) {
+        Atlas::Get().SetPageSize(pageSize);
+        const Picture picture(GetFolder() / "art/wide.svg");
+        picture.GetSize();
+        return Atlas::Get().GetPixelCount();
+    };
+    EXPECT_LT(countPixels(1024), 5'000u);
+    EXPECT_EQ(countPixels(4096), 30'000u);
+}
+
 TEST_F(PictureTest, ABrokenFileIsReportedAndShownAsSuch) {
     const Log::Capture log;
     const std::string_view files[] = {"", "no picture", "<svg viewBox=\"0 0 40 40\"><g>", "<svg><g/></svg>", "<svg viewBox=\"0 0 40 40\"><mask/></svg>", "<svg viewBox=\"0 0 -1 1e9\"/>"};

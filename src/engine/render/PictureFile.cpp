@@ -66,6 +66,8 @@ std::vector<PictureImage> PictureFile::Read(EContent content, float detail) cons
 PictureCache PictureFile::GetCache(EContent content, float detail) const {
     std::filesystem::path kept = _cacheFile;
     kept += (content == EContent::Whole ? "." : ".parts.") + std::to_string(std::lround(detail * 100.0f));
+    // Smaller pages may have smaller pictures.
+    if (Atlas::GetPageSize() != Atlas::LargestPage) kept += "." + std::to_string(Atlas::GetPageSize());
     return {std::move(kept), _file};
 }
 
