@@ -64,7 +64,7 @@ struct Store {
     /// Of the pages when they were last sorted out.
     uint32_t age = 0;
     /// Those that can still be moved.
-    std::unordered_map<uint64_t, Glyph> oldGlyphs;
+    std::unordered_map<uint64_t, Glyph> leavingGlyphs;
 };
 
 }
@@ -138,28 +138,25 @@ static Glyph MakeGlyph(char32_t character, bool isBold, int pixels, int outline)
 }
 
 static void SortOutGlyphs() {
-    store->oldGlyphs.clear();
+    store->leavingGlyphs.clear();
     std::erase_if(store->glyphs, [](const auto& entry) {
         // A space lies nowhere.
         if (entry.second.size.x <= 0.0f) return false;
         const ERegionState state = Atlas::Get().GetState(entry.second.region, store->age);
-        if (state == ERegionState::Leaving) store->oldGlyphs.insert(entry);
+        if (state == ERegionState::Leaving) store->leavingGlyphs.insert(entry);
         return state != ERegionState::There;
     });
     store->age = *PageRegion::Age;
 }
 
 const Glyph& Fonts::GetGlyph(char32_t character, bool isBold, int pixels, int outline) {
-    Atlas& atlas = Atlas::Get();
-    if (store->age != *PageRegion::Age) {
-        SortOutGlyphs();
-    }
+    if (store->age != *PageRegion::Age) SortOutGlyphs();
     const uint64_t key = uint64_t(character) | uint64_t(isBold) << 21 | uint64_t(pixels) << 22 | uint64_t(outline) << 40;
     if (const auto found = store->glyphs.find(key); found != store->glyphs.end()) return found->second;
-    if (const auto old = store->oldGlyphs.find(key); old != store->oldGlyphs.end() && atlas.IsRenewing()) {
-        Glyph glyph = old->second;
-        glyph.region = atlas.Move(glyph.region);
-        return store->glyphs.emplace(key, glyph).first->second;
+    if (const auto leaving = store->leavingGlyphs.find(key); leaving != store->leavingGlyphs.end() && Atlas::Get().IsRenewing()) {
+        Glyph& glyph = store->glyphs.emplace(*leaving).first->second;
+        glyph.region = Atlas::Get().Move(glyph.region);
+        return glyph;
     }
     return store->glyphs.emplace(key, MakeGlyph(character, isBold, pixels, outline)).first->second;
 }
