@@ -73,7 +73,9 @@ void ScrollView::ScrollTo(size_t index) {
     Stop();
     const Rect& view = RectTransform::Of(GetObject()).GetRect();
     const Vec2 place = Vec2(_content->GetTransform().GetLocalPosition()) + *corner;
-    Move({view.position.x - place.x, view.GetMax().y - place.y});
+    // Off the soft end, which would dim it.
+    const float covered = _moreAbove ? RectTransform::Of(_moreAbove->GetObject()).GetSize().y / 3.0f : 0.0f;
+    Move({view.position.x - place.x, view.GetMax().y - covered - place.y});
 }
 
 void ScrollView::OnArranged() {
