@@ -4,6 +4,8 @@
 #include "engine/platform/FolderLock.h"
 #include "tests/support/EngineTest.h"
 
+#include <cstdlib>
+#include <map>
 #include <thread>
 
 class DeviceTest : public EngineTest {};
@@ -26,6 +28,17 @@ TEST_F(DeviceTest, AFolderBelongsToOneProgram) {
         const FolderLock other(GetFolder() / "other");
     }
     EXPECT_NO_THROW(FolderLock{folder});
+}
+
+TEST_F(DeviceTest, NobodyBeginsAnewWhileHisHomeIsAway) {
+    // What is set in one test would be there in the next.
+    std::map<std::string, std::string> former;
+    for (const char* name : {"HOME", "XDG_DATA_HOME"}) {
+        if (const char* value = std::getenv(name)) former[name] = value;
+        setenv(name, "/dev/null/home", 1);
+    }
+    EXPECT_THROW(Device::GetUsualDataFolder(), std::runtime_error);
+    for (const char* name : {"HOME", "XDG_DATA_HOME"}) former.contains(name) ? setenv(name, former[name].c_str(), 1) : unsetenv(name);
 }
 
 TEST_F(DeviceTest, AGameThatEndsSendsWhatIsUnsaved) {

@@ -7,8 +7,10 @@
 #include <sys/utsname.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <fstream>
 #include <memory>
+#include <stdexcept>
 #include <string_view>
 #include <utility>
 
@@ -75,7 +77,12 @@ bool OpenLink(const std::string& link) {
 
 std::filesystem::path GetUsualDataFolder() {
     const std::unique_ptr<char, void (*)(void*)> folder(SDL_GetPrefPath("", identity->name.c_str()), SDL_free);
-    return folder ? std::filesystem::path(folder.get()) : std::filesystem::current_path() / "data";
+    if (folder) return folder.get();
+    std::filesystem::path here = std::filesystem::current_path() / "data";
+    // A home that can't be reached for now has the player's game: he would begin anew here, and take the other one for lost.
+    const bool hasHome = std::getenv("HOME") || std::getenv("XDG_DATA_HOME");
+    if (hasHome && !std::filesystem::exists(here)) throw std::runtime_error(std::string("the folder for saves can't be reached: ") + SDL_GetError());
+    return here;
 }
 
 }

@@ -33,7 +33,7 @@ void SetScreenSleepAllowed(bool isAllowed);
 /// opens them with. Other links are refused.
 bool OpenLink(const std::string& link);
 
-/// Where the system wants a program to keep its data.
+/// Where the system wants a program to keep its data. Throws when that can't be reached.
 std::filesystem::path GetUsualDataFolder();
 
 }
