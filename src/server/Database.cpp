@@ -43,7 +43,7 @@ static bool HasContent(const std::filesystem::path& file) {
 }
 
 Database::Database(const std::filesystem::path& file, RowCheck isReadable)
-    : _file(file), _copy(file.string() + ".copy"), _isReadable(std::move(isReadable)) {
+    : _file(file), _copy(file.string() + ".copy"), _restored(file.string() + ".restored"), _isReadable(std::move(isReadable)) {
     try {
         try {
             Begin();
@@ -69,6 +69,7 @@ Database::Database(const std::filesystem::path& file, RowCheck isReadable)
 Database::~Database() { Close(); }
 
 void Database::Begin() {
+    AdoptRestored();
     const bool isGone = !HasContent(_file) && HasContent(_copy);
     if (!isGone) Open(_file);
     if (isGone || !IsWhole() || !AreRowsReadable()) BeginFromCopy();
@@ -120,20 +121,31 @@ void Database::Close() { sqlite3_close(std::exchange(_database, nullptr)); }
 
 void Database::BeginFromCopy() {
     Close();
-    const std::filesystem::path damaged = _file.string() + ".damaged";
-    MoveAway(_file, damaged);
     Log::Error(fmt::format("Database :: {} is damaged or gone; it begins anew from {}", _file.string(), HasContent(_copy) ? "its copy" : "nothing"));
-    if (HasContent(_copy)) Files::Write(_file, Files::Read(_copy));
-    Open(_file);
+    // Until all is put together, the damaged one stays where it is: whoever ends the program now loses nothing.
+    const std::filesystem::path fresh = _file.string() + ".new";
+    for (const char* part : {"", "-journal"}) std::filesystem::remove(fresh.string() + part);
+    if (HasContent(_copy)) Files::Write(fresh, Files::Read(_copy));
+    Open(fresh);
     // One value that is damaged there, too, is no reason to do without all the others.
     if (!IsWhole()) {
         Close();
         const std::filesystem::path damagedCopy = _copy.string() + ".damaged";
-        MoveAway(_file, damagedCopy);
-        Open(_file);
+        MoveAway(fresh, damagedCopy);
+        Open(fresh);
         RescueRows(damagedCopy, _database, _isReadable);
     }
-    if (HasContent(damaged)) RescueRows(damaged, _database, _isReadable);
+    if (HasContent(_file)) RescueRows(_file, _database, _isReadable);
+    Close();
+    std::filesystem::rename(fresh, _restored);
+    AdoptRestored();
+    Open(_file);
+}
+
+void Database::AdoptRestored() {
+    if (!HasContent(_restored)) return;
+    MoveAway(_file, _file.string() + ".damaged");
+    std::filesystem::rename(_restored, _file);
 }
 
 void Database::UpdateCopy() {

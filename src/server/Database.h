@@ -72,10 +72,13 @@ private:
     bool IsWhole();
     bool AreRowsReadable();
     void BeginFromCopy();
+    /// What was put together in place of a damaged store takes over, also when the program was ended just before.
+    void AdoptRestored();
     [[noreturn]] void Fail() const;
 
     const std::filesystem::path _file;
     const std::filesystem::path _copy;
+    const std::filesystem::path _restored;
     const RowCheck _isReadable;
     sqlite3* _database = nullptr;
     bool _hasChanges = false;

@@ -41,6 +41,27 @@ TEST(Database, KeepsEachChangeWholeOrNotAtAll) {
     EXPECT_EQ(getNumbers(database), "15");
 }
 
+TEST(Database, ARestorationThatWasEndedLosesNothing) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.GetPath() / "test.db";
+    Database(file).Run("CREATE TABLE numbers (number INTEGER PRIMARY KEY)");
+    // The copy has none of these.
+    Database(file).Run("INSERT INTO numbers VALUES (1), (2), (3)");
+    int checked = 0;
+    const auto isReadable = [&](std::string_view, const Database::Row& row) {
+        // The first one is damaged. When they are put together anew, the program ends.
+        if (++checked > 1) throw std::runtime_error("killed");
+        return row.GetInt(0) != 1;
+    };
+    EXPECT_THROW(Database(file, isReadable), std::runtime_error);
+    std::string numbers;
+    Database(file, [](std::string_view, const Database::Row& row) { return row.GetInt(0) != 1; }).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) {
+        numbers += std::to_string(row.GetInt(0));
+    });
+    EXPECT_EQ(numbers, "23");
+}
+
 TEST(Database, AnEmptyStoreIsNobodysProgress) {
     const TemporaryFolder folder;
     const std::filesystem::path file = folder.GetPath() / "server.db";
