@@ -97,16 +97,21 @@ TEST_F(ServicesTest, TheDeviceKeepsItsAccount) {
     EXPECT_EQ(Finish(OnlineServicesController::SignInAsync()).Uid, first.Uid) << "there is a copy";
     EXPECT_TRUE(std::filesystem::exists(GetFolder() / "account.json.damaged"));
 
-    // What can't be read only now, such as one that another user has written, mustn't give way to somebody new.
-    const std::filesystem::path away = GetFolder() / "away";
-    std::filesystem::rename(GetFolder() / "account.json", away);
-    std::filesystem::remove(GetFolder() / "account.json.copy");
-    std::filesystem::create_directory(GetFolder() / "account.json");
-    EXPECT_TRUE(LocalAuthenticationService::HasAccount(GetFolder()));
+    // One that can't be read only for now, such as one that another user has written, doesn't give way to somebody new.
+    const std::filesystem::path file = GetFolder() / "account.json";
+    const std::filesystem::path opened = GetFolder() / "opened.json";
+    std::filesystem::rename(file, opened);
+    std::filesystem::remove(file.string() + ".copy");
+    std::filesystem::create_directory(file);
     EXPECT_FALSE(Finish(OnlineServicesController::SignInAsync()).Success);
-    std::filesystem::remove(GetFolder() / "account.json");
-    std::filesystem::rename(away, GetFolder() / "account.json");
-    expectSame();
+    // He gets another key for the game on his machine. Other servers know only the one that he had.
+    LocalAuthenticationService::MakeAccountFor(GetFolder(), first.Uid);
+    std::filesystem::remove(file.string() + ".closed");
+    std::filesystem::rename(opened, file.string() + ".closed");
+    EXPECT_FALSE(Finish(OnlineServicesController::SignInAsync()).IdToken.ends_with(key));
+    ASSERT_EQ(OutsideServices::Get().authentication->GetOtherCount(), 1);
+    OutsideServices::Get().authentication->Choose(1);
+    EXPECT_TRUE(Finish(OnlineServicesController::SignInAsync()).IdToken.ends_with(key));
 
     // Nobody knows who he was. Where he has played, he isn't taken for somebody new.
     const auto lose = [&] {

@@ -8,7 +8,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <array>
 #include <random>
 #include <system_error>
 #include <utility>
@@ -56,6 +55,8 @@ struct OtherAccounts {
 
 }
 
+static constexpr const char* ClosedEnding = ".closed";
+
 template <class T>
 static std::optional<T> TryRead(const std::filesystem::path& file) {
     if (!std::filesystem::exists(file)) return std::nullopt;
@@ -69,7 +70,7 @@ static std::optional<T> TryRead(const std::filesystem::path& file) {
     }
 }
 
-/// It is there, but not for this program, or not now: nobody can say whose it is.
+/// It is there, but not for this program, or not now, such as one that another user has written.
 static bool IsClosed(const std::filesystem::path& file) {
     try {
         if (std::filesystem::exists(file)) Files::Read(file);
@@ -83,7 +84,7 @@ template <class T>
 static void Keep(const std::filesystem::path& file, const T& data) {
     std::filesystem::create_directories(file.parent_path());
     // Somebody may still be able to tell from a damaged one who the player was.
-    if (std::filesystem::exists(file) && !TryRead<T>(file)) std::filesystem::rename(file, file.string() + ".damaged");
+    if (std::filesystem::exists(file) && !TryRead<T>(file)) std::filesystem::rename(file, file.string() + (IsClosed(file) ? ClosedEnding : ".damaged"));
     Files::Write(file, ToJson(data, 2));
     using std::filesystem::perms;
     std::filesystem::permissions(file, perms::owner_read | perms::owner_write);
@@ -92,9 +93,7 @@ static void Keep(const std::filesystem::path& file, const T& data) {
 static std::filesystem::path GetFile(const std::filesystem::path& folder) { return folder / "account.json"; }
 static std::filesystem::path GetCopy(const std::filesystem::path& folder) { return folder / "account.json.copy"; }
 
-bool LocalAuthenticationService::HasAccount(const std::filesystem::path& folder) {
-    return std::ranges::any_of(std::array{GetFile(folder), GetCopy(folder)}, [](const auto& file) { return TryRead<Account>(file) || IsClosed(file); });
-}
+bool LocalAuthenticationService::HasAccount(const std::filesystem::path& folder) { return TryRead<Account>(GetFile(folder)) || TryRead<Account>(GetCopy(folder)); }
 
 void LocalAuthenticationService::MakeAccountFor(const std::filesystem::path& folder, const std::string& uid) {
     const Account account = MakeAccount(uid);
@@ -130,6 +129,16 @@ void LocalAuthenticationService::PutAside(const Account& account) {
     _others = std::move(others);
 }
 
+void LocalAuthenticationService::PutOpenedAside(const Account& account) {
+    for (const std::filesystem::path& file : {_file, _copy}) {
+        const std::filesystem::path closed = file.string() + ClosedEnding;
+        const std::optional<Account> opened = TryRead<Account>(closed);
+        if (!opened) continue;
+        if (AreRivals(*opened, account)) PutAside(*opened);
+        std::filesystem::remove(closed);
+    }
+}
+
 std::optional<Account> LocalAuthenticationService::LoadAccount() {
     const std::optional<Account> kept = TryRead<Account>(_file);
     const std::optional<Account> copied = TryRead<Account>(_copy);
@@ -139,6 +148,7 @@ std::optional<Account> LocalAuthenticationService::LoadAccount() {
     if (account.key.empty() && copied && copied->uid == account.uid) account.key = copied->key;
     try {
         if (copied && AreRivals(*copied, account)) PutAside(*copied);
+        PutOpenedAside(account);
         if (account.key.empty()) AddKey(account);
         if (!kept || kept->key != account.key) Keep(_file, account);
         if (!copied || !IsSame(*copied, account)) Keep(_copy, account);

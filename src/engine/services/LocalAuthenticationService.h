@@ -31,7 +31,7 @@ public:
     /// Says whether somebody has played here in an earlier run. Nothing: the account is made no sooner than it is asked for.
     explicit LocalAuthenticationService(const std::filesystem::path& folder, std::optional<bool> hasProgress = {});
 
-    /// Whether there is one that can be read, or may be later.
+    /// Whether there is one that can be read.
     static bool HasAccount(const std::filesystem::path& folder);
     /// For a player whose own is lost: with a new key.
     static void MakeAccountFor(const std::filesystem::path& folder, const std::string& uid);
@@ -51,6 +51,8 @@ private:
     std::optional<Account> LoadAccount();
     void AddKey(Account& account) const;
     void PutAside(const Account& account);
+    /// What another one has replaced because it couldn't be read then, but can be now.
+    void PutOpenedAside(const Account& account);
 
     std::filesystem::path _file;
     std::filesystem::path _copy;
