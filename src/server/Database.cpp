@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
 #include "server/DatabaseRescue.h"
+#include "server/ShortPath.h"
 
 #include <fcntl.h>
 #include <fmt/format.h>
@@ -84,7 +85,7 @@ bool Database::MayHaveRows(const std::filesystem::path& file, const std::string&
     for (const std::string& name : {file.string(), file.string() + ".copy"}) {
         if (!HasContent(name)) continue;
         sqlite3* opened = nullptr;
-        const int error = sqlite3_open_v2(name.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);
+        const int error = sqlite3_open_v2(GetShortPath(name).c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);
         const std::unique_ptr<sqlite3, decltype(&sqlite3_close)> database(opened, sqlite3_close);
         if (error != SQLITE_OK) return true;
         sqlite3_stmt* prepared = nullptr;
@@ -113,7 +114,7 @@ static bool HasLocks(const std::filesystem::path& file) {
 
 void Database::Open(const std::filesystem::path& file) {
     const char* system = _isAlone && !HasLocks(file) ? "unix-none" : nullptr;
-    if (sqlite3_open_v2(file.c_str(), &_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, system) != SQLITE_OK) Fail();
+    if (sqlite3_open_v2(GetShortPath(file).c_str(), &_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, system) != SQLITE_OK) Fail();
     if (_isAlone) Run("PRAGMA locking_mode = EXCLUSIVE");
 }
 
@@ -153,7 +154,7 @@ void Database::UpdateCopy() {
     const std::filesystem::path fresh = _copy.string() + ".new";
     std::filesystem::remove(fresh);
     try {
-        Run("VACUUM INTO ?", {fresh.string()});
+        Run("VACUUM INTO ?", {GetShortPath(fresh)});
         Files::Write(_copy, Files::Read(fresh));
     } catch (...) {
         // It may be what fills the disk.

@@ -1,6 +1,7 @@
 #include "server/DatabaseRescue.h"
 
 #include "engine/core/Log.h"
+#include "server/ShortPath.h"
 
 #include <fmt/format.h>
 #include <sqlite3.h>
@@ -56,7 +57,7 @@ static void RescueTable(sqlite3* damaged, sqlite3* store, const std::string& tab
 
 void RescueRows(const std::filesystem::path& damagedFile, sqlite3* store, const Database::RowCheck& isReadable) {
     sqlite3* opened = nullptr;
-    const int error = sqlite3_open_v2(damagedFile.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);
+    const int error = sqlite3_open_v2(GetShortPath(damagedFile).c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);
     const std::unique_ptr<sqlite3, decltype(&sqlite3_close)> damaged(opened, sqlite3_close);
     if (error != SQLITE_OK) return;
 

@@ -119,3 +119,16 @@ TEST(Database, NeedsNoSharedMemory) {
     system->xSetSystemCall(system, "mmap", nullptr);
     EXPECT_EQ(addAndCount(), 3);
 }
+
+TEST(Database, LiesInAFolderWithAsLongANameAsTheSystemTakes) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    std::filesystem::path deep = folder.GetPath();
+    for (int i = 0; i < 4; ++i) deep /= std::string(200, 'a');
+    std::filesystem::create_directories(deep);
+    Database(deep / "test.db").Run("CREATE TABLE numbers (number INTEGER)");
+    Database(deep / "test.db").Run("INSERT INTO numbers VALUES (1)");
+    EXPECT_TRUE(Database::MayHaveRows(deep / "test.db", "numbers"));
+    Files::Write(deep / "test.db", "");
+    EXPECT_NO_THROW(Database(deep / "test.db").Run("INSERT INTO numbers VALUES (1)")) << "there is a copy";
+}
