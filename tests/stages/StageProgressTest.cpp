@@ -86,18 +86,28 @@ TEST_F(StageProgressTest, EachDayAndWeekBeginsAnew) {
     Start();
     EXPECT_EQ(GetProgress(PitStage).GetHighestStep(), 15);
     EXPECT_EQ(GetWorlds().GetWorldProgress(Pit)->IsEnterAllowed().Text.Text, "Message_World_MaxEnterExceed");
-    // A Saturday lies in the same week.
-    startAt("2024-03-09");
+    // A clock that is set back gives nothing back, and takes no record.
+    for (const char* before : {"2024-03-09", "2024-02-01"}) {
+        startAt(before);
+        StartAgain();
+        EXPECT_EQ(GetProgress(PitStage).GetHighestStep(), 15);
+        EXPECT_EQ(GetProgress(PeakStage).GetHighestStep(), 15);
+        EXPECT_FALSE(GetWorlds().GetWorldProgress(Pit)->IsEnterAllowed());
+    }
+    startAt("2024-03-11");
     StartAgain();
     EXPECT_EQ(GetProgress(PitStage).GetHighestStep(), 0);
     EXPECT_EQ(GetProgress(PitStage).GetLastStep(), 11);
     EXPECT_EQ(GetProgress(PitStage).GetStageRecords()[0].HighestRecord.ToLong(), 0);
-    EXPECT_EQ(GetProgress(PeakStage).GetHighestStep(), 15);
-    EXPECT_FALSE(GetWorlds().GetWorldProgress(Pit)->IsEnterAllowed()) << "a clock that is set back gives nothing back";
-    startAt("2024-03-11");
-    StartAgain();
     EXPECT_EQ(GetProgress(PeakStage).GetHighestStep(), 0);
     EXPECT_TRUE(GetWorlds().GetWorldProgress(Pit)->IsEnterAllowed());
+    // A Saturday lies in the same week.
+    GetProgress(PitStage).SetHighestStep(12);
+    GetProgress(PeakStage).SetHighestStep(12);
+    startAt("2024-03-16");
+    StartAgain();
+    EXPECT_EQ(GetProgress(PitStage).GetHighestStep(), 0);
+    EXPECT_EQ(GetProgress(PeakStage).GetHighestStep(), 12);
 }
 
 TEST_F(StageProgressTest, TheFirstDayEndsToo) {

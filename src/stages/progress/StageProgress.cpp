@@ -5,6 +5,7 @@
 #include "records/values/TimeUtils.h"
 #include "stages/stages/StageData.h"
 #include "state/GameStateReplicas.h"
+#include "state/PlayedDays.h"
 #include "state/StoredTime.h"
 
 #include <algorithm>
@@ -79,8 +80,11 @@ void StageProgress::OnStageEnter() {
 
 bool StageProgress::IsRefreshDue() const {
     using enum TimeUtils::EPeriod;
-    return (_stageData.stageProgressRefresh == EStageProgressRefresh::Daily && TimeUtils::IsOver(Day, _lastRefreshTime)) ||
-           (_stageData.stageProgressRefresh == EStageProgressRefresh::Weekly && TimeUtils::IsOver(Week, _lastRefreshTime));
+    const DateTime last = PlayedDays::Correct(_lastRefreshTime);
+    // Where a clock was put back, also by a journey to the west, the records stay.
+    if (TimeUtils::GetTotalDayFromNowDate(last) <= 0) return false;
+    return (_stageData.stageProgressRefresh == EStageProgressRefresh::Daily && TimeUtils::IsOver(Day, last)) ||
+           (_stageData.stageProgressRefresh == EStageProgressRefresh::Weekly && TimeUtils::IsOver(Week, last));
 }
 
 void StageProgress::Refresh() {
