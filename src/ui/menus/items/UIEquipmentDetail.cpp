@@ -64,17 +64,29 @@ void UIEquipmentDetail::ShowPrice(UISpendablePointerButtonController& button, bo
 }
 
 void UIEquipmentDetail::UpdateUI() {
-    EquippableItem& item = GetThing();
+    ShowLook();
+    ShowEffects();
+    ShowButtons();
+    ShowCurrencies();
+}
+
+void UIEquipmentDetail::ShowLook() {
+    const EquippableItem& item = GetThing();
     const bool isOwned = item.InventoryItem::IsUnlocked();
+    const int32_t grade = item.InventoryItem::GetGrade();
     UIPopup::Of(GetObject()).GetTitleTxt()->SetText(item.GetLocalizedName().strKey, true);
-    for (Image* light : {&*_glowImg, &*_raysImg}) light->SetTint(ItemManager::GetGradeColor(item.InventoryItem::GetGrade()));
-    _frameImg->SetPicture(ItemManager::GetInstance().GetFrameByGrade(item.InventoryItem::GetGrade()));
+    for (Image* light : {&*_glowImg, &*_raysImg}) light->SetTint(ItemManager::GetGradeColor(grade));
+    _frameImg->SetPicture(ItemManager::GetInstance().GetFrameByGrade(grade));
     _iconImg->SetPicture(item.InventoryItem::GetIcon());
     _amountTxt->SetText(isOwned ? item.GetAmountText() : "", false);
-    _gradeTxt->SetText(item.GetGradeKey(), true, ItemManager::GetGradeTextColor(item.InventoryItem::GetGrade()));
+    _gradeTxt->SetText(item.GetGradeKey(), true, ItemManager::GetGradeTextColor(grade));
     _levelTxt->SetText(isOwned && item.HasLevel() ? "Lv. " + std::to_string(item.GetLevel()) : "", false);
     _awakeningTxt->GetObject().SetActive(isOwned && item.HasAwakening());
     _awakeningTxt->SetText("Item_AwakenedTimes", true, {{"Step", std::to_string(item.GetAwakening())}, {"Max", std::to_string(item.GetMaxAwakening())}});
+}
+
+void UIEquipmentDetail::ShowEffects() {
+    EquippableItem& item = GetThing();
     _desTxt->SetText(item.GetDescription());
     const UITextArgs soulEffect = item.GetSoulEffectDescription();
     _soulEffectDesTxt->GetObject().SetActive(!soulEffect.Text.empty());
@@ -85,20 +97,24 @@ void UIEquipmentDetail::UpdateUI() {
     ShowAbilities(*_owned, _ownedAbilities, item.GetOwnedAbilityHandler());
     ShowAbilities(*_worn, _wornAbilities, item.GetEquippedAbilityHandler());
     ShowAbilities(*_awakened, _awakenedAbilities, item.GetAwakeningAbilityHandler(), 1);
+}
+
+void UIEquipmentDetail::ShowButtons() {
+    const EquippableItem& item = GetThing();
+    const bool isOwned = item.InventoryItem::IsUnlocked();
+    _buttons->SetActive(isOwned);
     // At the highest level it keeps its place: whoever goes on tapping would take the thing off.
     ShowPrice(*_levelUpBtn, isOwned && item.HasLevel(), item.IsMaxLevel() ? ItemCost() : item.GetLevelUpCost(item.GetLevel()));
     _levelUpBtn->SetUsable(!item.IsMaxLevel());
     ShowPrice(*_awakeningUpBtn, isOwned && item.HasAwakening() && !item.IsMaxAwakening(), item.GetAwakeningUpCost(item.GetAwakening()));
     ShowPrice(*_synthesizeBtn, isOwned && item.IsSynthesizable(), {&item.GetItemData(), Item::SynthesisAmount});
-    _buttons->SetActive(isOwned);
     _equipBtn->GetObject().SetActive(isOwned);
     _equipBtn->GetTxt()->SetText(item.IsEquipped() ? LocalizedTextKey::Item_Unequip : LocalizedTextKey::Item_Equip, true);
     _showPotentialBtn->GetObject().SetActive(isOwned && item.HasPotentialAbility());
     const auto* pet = dynamic_cast<const Pet*>(&item);
     _evolutionBtn->GetObject().SetActive(isOwned && pet && pet->GetNextEvolutionPreset());
-    ShowCurrencies();
-    const ItemData& data = item.GetItemData();
     _acquireCondition->SetActive(!isOwned);
+    const ItemData& data = item.GetItemData();
     // All others lie in chests.
     _acquireConditionTxt->SetText(data.HasAcquireCondition() ? UITextArgs::From(data.GetAcquireConditionText()) : UITextArgs("Acquire_Chest", true));
 }

@@ -43,6 +43,11 @@ private:
     TryResult AwakeningUp();
     TryResult Synthesize();
     void Equip();
+    void ShowLook();
+    /// What it does for whoever has it, wears it, or has awakened it.
+    void ShowEffects();
+    /// What can be done with it, and what each costs.
+    void ShowButtons();
     void ShowCurrencies();
     void ShowPrice(UISpendablePointerButtonController& button, bool isOffered, const ItemCost& cost);
 
