@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 
 #include <glm/geometric.hpp>
+#include <glm/gtc/constants.hpp>
 #include <glm/gtx/rotate_vector.hpp>
 
 #include <cmath>
@@ -37,6 +38,19 @@ Routine TestMove::CannonballRoutine(Vec2 way) {
         GetTransform().SetPosition(GetTransform().GetPosition() + Vec3(glm::rotate(step, direction), 0.0f));
         time += delta;
         co_await NextFrame();
+    }
+    _isMoving = false;
+}
+
+Routine TestMove::CircleRoutine(Vec2 destination) {
+    _isMoving = true;
+    const Vec3 start = GetTransform().GetPosition();
+    const Vec2 center = (Vec2(start) + destination) * 0.5f;
+    const Vec2 arm = Vec2(start) - center;
+    for (float angle = 0.0f; angle < glm::pi<float>() && glm::length(arm) > 0.0f;) {
+        co_await NextFrame();
+        angle = std::min(angle + Time::Delta() * _moveSpeed / glm::length(arm), glm::pi<float>());
+        GetTransform().SetPosition(Vec3(center + glm::rotate(arm, angle), start.z));
     }
     _isMoving = false;
 }

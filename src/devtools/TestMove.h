@@ -16,6 +16,8 @@ public:
 
 private:
     Routine CannonballRoutine(Vec2 way);
+    /// The other way to get there: half a circle.
+    Routine CircleRoutine(Vec2 destination);
 
     Vec3 _dest{0.0f};
     float _passingDist = 0.0f;

@@ -18,6 +18,7 @@ bool RouletteContent::CanSpin(UserClient& user) const {
     return LootManager::GetTotalWeight(GetItems()) > 0.0f && ShopServiceClient::GetInstance().HasBuyCost(user, GetCost());
 }
 
+int32_t RouletteContent::GetSpinKey(UserClient& user) const { return AdServiceClient::GetInstance().GetAdView(user, GetCost().rewardedAd.GetRewardedAdId()); }
 int32_t RouletteContent::GetMaxSpinKey() const { return AdServiceClient::GetInstance().GetViewLimit(GetCost().rewardedAd.GetRewardedAdId()); }
 
 void RouletteContent::Spin(UserClient& user, SpinCallback callback) const {

@@ -25,6 +25,7 @@ public:
     const ProductCost& GetCost() const;
     bool CanSpin(UserClient& user) const;
     /// How often it was turned today, and how often it can be.
+    int32_t GetSpinKey(UserClient& user) const;
     int32_t GetMaxSpinKey() const;
     /// Always answers; later, where an advertisement comes first.
     void Spin(UserClient& user, SpinCallback callback) const;
