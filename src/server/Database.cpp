@@ -70,7 +70,10 @@ Database::Database(const std::filesystem::path& file, RowCheck isReadable)
 Database::~Database() { Close(); }
 
 void Database::Begin() {
-    AdoptRestored();
+    // As long as there is a store, what was put together may be older.
+    std::error_code error;
+    if (HasContent(_file)) std::filesystem::remove(_restored, error);
+    else AdoptRestored();
     const bool isGone = !HasContent(_file) && HasContent(_copy);
     if (!isGone) Open(_file);
     if (isGone || !IsWhole() || !AreRowsReadable()) BeginFromCopy();
