@@ -63,29 +63,39 @@ TEST_F(ApplicationTest, MinutesNeedThePlayerAndDaysDont) {
     EXPECT_EQ(minutes, 3);
 }
 
-TEST_F(ApplicationTest, TheGameStandsStillWhileNothingCanBeSaved) {
-    ServerSettings server;
-    server.dataFolder = GetFolder() / "server";
-    server.port = 0;
-    NetworkManagerClient::SetServer({server.address, LocalServer::Make(server).GetPort(), true});
-    const NetworkSettings settings;
-    NetworkManagerClient::InitializeInstance(settings);
-    NetworkManagerClient& network = NetworkManagerClient::GetInstance();
-    EXPECT_TRUE(Finish(network.ConnectAsync()));
-    network.RunConnectionCheck();
+/// With a server that this game has for itself.
+class ApplicationOnlineTest : public ApplicationTest {
+protected:
+    ApplicationOnlineTest() {
+        ServerSettings server;
+        server.dataFolder = GetFolder() / "server";
+        server.port = 0;
+        NetworkManagerClient::SetServer({server.address, LocalServer::Make(server).GetPort(), true});
+        NetworkManagerClient::InitializeInstance(_settings);
+        EXPECT_TRUE(Finish(GetNetwork().ConnectAsync()));
+    }
+    ~ApplicationOnlineTest() override { GetNetwork().Disconnect(); }
+
+    static NetworkManagerClient& GetNetwork() { return NetworkManagerClient::GetInstance(); }
+
+private:
+    const NetworkSettings _settings;
+};
+
+TEST_F(ApplicationOnlineTest, TheGameStandsStillWhileNothingCanBeSaved) {
+    GetNetwork().RunConnectionCheck();
     LoadState::Set(ELoadState::Run);
 
     for (int i = 0; i < 2; ++i) GetApplication().HandleDiskFull();
     EXPECT_EQ(Time::GetScale(), 0.0f);
     ASSERT_EQ(ui.alerts.size(), 1u);
     EXPECT_EQ(ui.alerts.front().tag, "DiskFull");
-    network.GiveUpLine("what was done isn't safe");
+    GetNetwork().GiveUpLine("what was done isn't safe");
     EXPECT_TRUE(ui.messages.empty()) << "the alert knows better";
-    EXPECT_TRUE(Finish(network.ConnectAsync()));
+    EXPECT_TRUE(Finish(GetNetwork().ConnectAsync()));
     EXPECT_EQ(Time::GetScale(), 0.0f);
     (*CloudSaveServiceClient::OnSavedEvent)();
     EXPECT_EQ(Time::GetScale(), 1.0f);
-    network.Disconnect();
 }
 
 TEST_F(ApplicationTest, AMidnightAtTheTitleIsMadeUpFor) {
@@ -99,30 +109,21 @@ TEST_F(ApplicationTest, AMidnightAtTheTitleIsMadeUpFor) {
     EXPECT_EQ(days, 1);
 }
 
-TEST_F(ApplicationTest, TheGameStandsStillWithoutItsServer) {
-    ServerSettings server;
-    server.dataFolder = GetFolder() / "server";
-    server.port = 0;
-    NetworkManagerClient::SetServer({server.address, LocalServer::Make(server).GetPort(), true});
-    const NetworkSettings settings;
-    NetworkManagerClient::InitializeInstance(settings);
-    NetworkManagerClient& network = NetworkManagerClient::GetInstance();
-
-    EXPECT_TRUE(Finish(network.ConnectAsync()));
-    network.Disconnect();
+TEST_F(ApplicationOnlineTest, TheGameStandsStillWithoutItsServer) {
+    GetNetwork().Disconnect();
     EXPECT_EQ(Time::GetScale(), 1.0f) << "the start-up sees to its line itself";
-    network.RunConnectionCheck();
+    GetNetwork().RunConnectionCheck();
     LoadState::Set(ELoadState::Run);
     EXPECT_EQ(Time::GetScale(), 0.0f);
     ASSERT_EQ(ui.messages.size(), 1u);
     EXPECT_EQ(ui.messages.front().Text, "Network_Disconnected");
-    EXPECT_TRUE(Finish(network.ConnectAsync()));
+    EXPECT_TRUE(Finish(GetNetwork().ConnectAsync()));
     EXPECT_EQ(Time::GetScale(), 1.0f);
     EXPECT_TRUE(ui.messages.empty());
-    network.Disconnect();
+    GetNetwork().Disconnect();
     EXPECT_EQ(Time::GetScale(), 0.0f);
     EXPECT_TRUE(ui.messages.empty()) << "this line was ended for good";
-    EXPECT_TRUE(Finish(network.ConnectAsync()));
+    EXPECT_TRUE(Finish(GetNetwork().ConnectAsync()));
 
     int quits = 0;
     const Subscription quitting = ApplicationManager::OnApplicationQuitEvent->Add([&] { ++quits; });
@@ -135,10 +136,9 @@ TEST_F(ApplicationTest, TheGameStandsStillWithoutItsServer) {
     EXPECT_EQ(quits, 1);
     ASSERT_EQ(ui.alerts.size(), 1u);
     EXPECT_EQ(ui.alerts.front().tag, "Maintenance");
-    network.Disconnect();
-    EXPECT_TRUE(Finish(network.ConnectAsync()));
+    GetNetwork().Disconnect();
+    EXPECT_TRUE(Finish(GetNetwork().ConnectAsync()));
     EXPECT_EQ(Time::GetScale(), 0.0f) << "nobody plays on behind the alert";
     ui.alerts.front().onConfirmed();
     EXPECT_TRUE(engine.IsQuitting());
-    network.Disconnect();
 }
