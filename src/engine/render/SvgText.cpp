@@ -3,7 +3,7 @@
 #include "engine/core/Fields.h"
 
 #include <cctype>
-#include <cstdlib>
+#include <charconv>
 
 namespace {
 
@@ -50,16 +50,16 @@ void RefuseWhatIsNotDrawn(std::string_view name) {
 }
 
 std::vector<float> ReadNumbers(std::string_view text) {
-    const std::string copy(text);
     std::vector<float> numbers;
-    const char* at = copy.c_str();
+    const char* at = text.data();
+    const char* const end = at + text.size();
     while (true) {
-        while (IsSpace(*at) || *at == ',') ++at;
-        char* end;
-        const float number = std::strtof(at, &end);
-        if (end == at) return numbers;
+        while (at != end && (IsSpace(*at) || *at == ',')) ++at;
+        float number = 0.0f;
+        const auto [rest, error] = std::from_chars(at, end, number);
+        if (error != std::errc()) return numbers;
         numbers.push_back(number);
-        at = end;
+        at = rest;
     }
 }
 
@@ -100,8 +100,9 @@ SvgText::SvgText(std::string text) : _text(std::move(text)) {
     for (const Element& element : _elements) {
         if (element.name == "g" && !element.id.empty()) _partNames.emplace_back(element.id);
     }
-    if (const auto box = GetNumbers("viewBox", 4)) _size = {(*box)[2], (*box)[3]};
-    else _size = {std::strtof(std::string(GetAttribute("width")).c_str(), nullptr), std::strtof(std::string(GetAttribute("height")).c_str(), nullptr)};
+    const auto box = GetNumbers("viewBox", 4);
+    const auto getLength = [this](std::string_view name) { return GetNumbers(name, 1).value_or(std::vector{0.0f})[0]; };
+    _size = box ? Vec2((*box)[2], (*box)[3]) : Vec2(getLength("width"), getLength("height"));
     if (!(_size.x > 0.0f && _size.y > 0.0f)) throw ReadError("the SVG has no size");
 }
 
