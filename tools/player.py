@@ -236,7 +236,9 @@ class Player:
         """Back to one that he has reached before, by the menu behind the stage's name."""
         self.close()
         self.wait_for_the_stage()
-        self.tap("StageProgress/NormalStage/Name")
+        # While one stage follows the other, a tap may go astray.
+        while not self.game.find("Stage/List"):
+            self.tap("StageProgress/NormalStage/Name")
         # "1~150" in Korean, "1 to 150" in English.
         while not (worlds := [text for text, first, last in re.findall(r'Steps "(([0-9]+)\D+([0-9]+))"', self.game.look()) if int(first) <= step <= int(last)]):
             self.game.ask("drag Stage/List 0 200")

@@ -7,18 +7,21 @@ import shutil
 import sys
 import tempfile
 import time
+from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
 from player import Bounds, Game, Player
 
 PURCHASES = ("AttackDamage", "SkillAttackDamage", "PetAttackDamage")
+PLAYERS = (1, 2, 3)
 # Chance goes other ways after a purchase, so a single fight tells little.
-SEEDS = (1, 2, 3, 4)
+FIGHTS = (1, 2, 3, 4)
 
 
-def play_and_save(folder):
+def play_and_save(folder, seed):
     """He comes as far as the step that is returned."""
     player = Player(Game("--data", folder))
+    player.game.ask(f"seed {seed}")
     player.begin("Buyer")
     for minute in (10, 20, 30):
         player.play_until(minute * 60)
@@ -55,31 +58,35 @@ def fight_after(purchase, folder, moment, seed, boss):
     return ticks / 10
 
 
-def measure():
-    """By how many percent each purchase shortens the fights."""
+def measure_player(player):
+    """By how many percent each purchase shortens his fights."""
     with tempfile.TemporaryDirectory(prefix="barrowlight-purchases-") as folder:
         saved = Path(folder, "saved")
-        highest = play_and_save(saved)
+        highest = play_and_save(saved, player)
         moment = time.time() + 45 * 60
         # Every fifth step has a boss.
         first_boss = (highest + 4) // 5 * 5 - 15
 
         def fight_with_each_seed(purchase):
-            copies = [shutil.copytree(saved, Path(folder, f"{purchase}-{seed}")) for seed in SEEDS]
-            return sum(fight_after(purchase, copy, moment, seed, first_boss) for seed, copy in zip(SEEDS, copies))
+            copies = [shutil.copytree(saved, Path(folder, f"{purchase}-{seed}")) for seed in FIGHTS]
+            return sum(fight_after(purchase, copy, moment, seed, first_boss) for seed, copy in zip(FIGHTS, copies))
 
         before = fight_with_each_seed(None)
         return {purchase: round(100 - 100 * fight_with_each_seed(purchase) / before) for purchase in PURCHASES}
 
 
+def measure():
+    """What each player gains."""
+    with ThreadPoolExecutor() as threads:
+        return list(threads.map(measure_player, PLAYERS))
+
+
 def check(bounds, gains):
-    for purchase, percent in gains.items():
-        bounds.check(f"Percent by which 15 minutes' gold for {purchase} shortens a boss's fight", 6, 100, percent)
+    for purchase in PURCHASES:
+        bounds.check_middle(f"Percent by which 15 minutes' gold for {purchase} shortens a boss's fight", 6, 100, [gain[purchase] for gain in gains])
 
 
 if __name__ == "__main__":
-    gains = measure()
-    print(", ".join(f"{purchase} {percent} %" for purchase, percent in gains.items()))
     bounds = Bounds()
-    check(bounds, gains)
+    check(bounds, measure())
     sys.exit(not bounds.are_kept)
