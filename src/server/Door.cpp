@@ -6,10 +6,10 @@
 
 #include <algorithm>
 
-// Each takes a file, of which a program may have about a thousand.
+// Each takes a file, of which a program may have about a thousand. Half a town may come through one address of its network.
 static constexpr int MostLines = 500;
-static constexpr int MostLinesOfAHouse = 20;
-static constexpr int MostAccountsOfAHouse = 20;
+static constexpr int MostLinesOfAHouse = 100;
+static constexpr int MostAccountsOfAHouse = 200;
 
 std::string Door::GetHouse(const std::string& address) {
     const asio::ip::address parsed = asio::ip::make_address(address);
