@@ -9,7 +9,7 @@
 // Each takes a file, of which a program may have about a thousand. Half a town may come through one address of its network.
 static constexpr int MostLines = 500;
 static constexpr int MostLinesOfAHouse = 100;
-static constexpr int MostAccountsOfAHouse = 200;
+static constexpr int MostAccountsOfAHouse = 100;
 
 std::string Door::GetHouse(const std::string& address) {
     const asio::ip::address parsed = asio::ip::make_address(address);

@@ -131,7 +131,7 @@ TEST_F(LocalServerTest, ConnectionsThatEnd) {
 
 TEST_F(LocalServerTest, StrangersLeaveRoom) {
     std::vector<RawSocket> strangers;
-    for (int i = 0; i < 60; ++i) strangers.push_back(RawSocket::Connect(server->GetPort()));
+    for (int i = 0; i < 110; ++i) strangers.push_back(RawSocket::Connect(server->GetPort()));
     EXPECT_EQ(strangers.front().Receive(6), "00 01 00 00 00 00");
     EXPECT_EQ(strangers.back().Receive(8), "00 03 00 00 00 02 05 00") << "the server is full";
     EXPECT_TRUE(strangers.back().IsEnded());
@@ -146,9 +146,9 @@ TEST_F(LocalServerTest, StrangersLeaveRoom) {
         request.IdToken = fmt::format("local:{:032x}:1:{:032x}", player, player);
         return Ask<WelcomeReceivedResponse>(Connect(), request).Result == EWelcomeResult::Success;
     };
-    while (accounts < 50 && isLetIn(accounts + 1)) ++accounts;
-    EXPECT_GT(accounts, 10) << "a family";
-    EXPECT_LT(accounts, 50) << "nobody has so many players at home";
+    while (accounts < 150 && isLetIn(accounts + 1)) ++accounts;
+    EXPECT_GT(accounts, 50) << "all who have one mobile network";
+    EXPECT_LT(accounts, 150) << "so many begin nowhere on one day";
     EXPECT_TRUE(isLetIn(1)) << "he has been here before";
 }
 
