@@ -28,3 +28,8 @@ DateTime PlayedDays::Correct(DateTime stored) {
     const bool isAhead = TimeUtils::GetTotalDayFromNowDate(stored) < 0;
     return isAhead && TimeUtils::GetTotalDayFromNowDate(days->last) > 0 ? days->last : stored;
 }
+
+bool PlayedDays::IsNewDaySince(DateTime& stored) {
+    stored = Correct(stored);
+    return TimeUtils::GetTotalDayFromNowDate(stored) > 0;
+}

@@ -17,5 +17,7 @@ void HandleDayChanged();
 
 /// Of what was stored by a wrong clock, the last day before this one on which he played; all other times as they are.
 DateTime Correct(DateTime stored);
+/// Whether today is later than the day that was stored, which is corrected first.
+bool IsNewDaySince(DateTime& stored);
 
 }

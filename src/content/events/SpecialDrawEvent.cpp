@@ -130,8 +130,7 @@ void SpecialDrawEventProgress::Activate() {
 }
 
 void SpecialDrawEventProgress::Refresh() {
-    _currentTimeRewardDayTime = PlayedDays::Correct(_currentTimeRewardDayTime);
-    if (IsOver() || TimeUtils::GetTotalDayFromNowDate(_currentTimeRewardDayTime) <= 0) return;
+    if (IsOver() || !PlayedDays::IsNewDaySince(_currentTimeRewardDayTime)) return;
     _currentTimeRewardDayTime = TimeUtils::Now();
     ++_currentTimeRewardDay;
     _connectionMinute = 0.0f;

@@ -56,8 +56,8 @@ static bool IsOver(EQuestType type, DateTime since) {
 }
 
 void QuestProgresses::Refresh() {
-    const DateTime last = PlayedDays::Correct(_lastRefreshTime);
-    if (TimeUtils::GetTotalDayFromNowDate(last) <= 0) return;
+    DateTime last = _lastRefreshTime;
+    if (!PlayedDays::IsNewDaySince(last)) return;
     StampRefreshTime();
     std::vector<Quest*> over;
     for (const auto& quest : _quests) {

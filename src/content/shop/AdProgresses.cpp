@@ -24,8 +24,7 @@ void AdProgresses::SetRemoveAds(bool removeAds) {
 }
 
 void AdProgresses::Refresh() {
-    _lastRefreshTime = PlayedDays::Correct(_lastRefreshTime);
-    if (TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime) <= 0) return;
+    if (!PlayedDays::IsNewDaySince(_lastRefreshTime)) return;
     _idToAdView = {};
     StampRefreshTime();
     GameStateReplicas::AddReplica(GameStateFieldPathIds::Ads_Ads_Id, DictionaryFieldValue());

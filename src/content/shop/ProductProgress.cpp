@@ -53,8 +53,7 @@ static bool IsPeriodOver(EProductQuantityType type, DateTime since) {
 }
 
 void ProductProgress::Refresh() {
-    _lastRefreshTime = PlayedDays::Correct(_lastRefreshTime);
-    if (TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime) <= 0 || !IsPeriodOver(_data.quantityType, _lastRefreshTime)) return;
+    if (!PlayedDays::IsNewDaySince(_lastRefreshTime) || !IsPeriodOver(_data.quantityType, _lastRefreshTime)) return;
     _purchaseCount = 0;
     _lastRefreshTime = TimeUtils::Now();
     UpdateReplica();

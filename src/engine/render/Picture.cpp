@@ -20,13 +20,8 @@ Picture::~Picture() = default;
 void Picture::Take(PictureImage image) const {
     if (_age != *PageRegion::Age) FollowRegions();
     // Read again for another size, it keeps those that it has.
-    if (image.width != _data.width || image.height != _data.height) _data.versions = {};
-    _data.frame = image.frame;
-    _data.inked = image.inked;
-    _data.border = image.border;
-    _data.pixelsPerUnit = image.pixelsPerUnit;
-    _data.width = image.width;
-    _data.height = image.height;
+    if (image.width != _measures.width || image.height != _measures.height) _versions = {};
+    _measures = image;
     Atlas::Get().Keep(*this, std::move(image.pixels));
 }
 
@@ -51,7 +46,7 @@ static PictureImage MakeMissing() {
 }
 
 void Picture::FollowRegions() const {
-    for (auto& versions : _data.versions) {
+    for (auto& versions : _versions) {
         for (Version& version : versions) {
             const bool wasThere = version.state == ERegionState::There;
             version.state = wasThere ? Atlas::Get().GetState(version.region, _age) : ERegionState::Gone;
@@ -128,32 +123,32 @@ std::vector<uint32_t> Picture::FetchPixels() const {
 }
 
 std::vector<uint32_t> Picture::MakePixels(int size) const {
-    const auto& versions = _data.versions[0];
+    const auto& versions = _versions[0];
     // Of the next larger one that lies on a page.
     int from = size;
     while (from > 0 && versions[from].state != ERegionState::There) --from;
     const bool isThere = versions[from].state == ERegionState::There;
     std::vector<uint32_t> pixels = isThere ? CopyPixels(Atlas::Get().GetPlace(versions[from].region)) : FetchPixels();
-    for (; from < size; ++from) pixels = Halve(pixels, GetLength(_data.width, from), GetLength(_data.height, from));
+    for (; from < size; ++from) pixels = Halve(pixels, GetLength(_measures.width, from), GetLength(_measures.height, from));
     return pixels;
 }
 
 const PageRegion& Picture::MakeRegion(int size, bool isFlat) const {
-    Version& version = _data.versions[isFlat][size];
+    Version& version = _versions[isFlat][size];
     Atlas& atlas = Atlas::Get();
     if (version.state == ERegionState::Leaving && atlas.IsRenewing()) {
         version = {atlas.Move(version.region), ERegionState::There};
         return version.region;
     }
-    if (isFlat && _data.versions[0][size].state != ERegionState::There) MakeRegion(size, false);
+    if (isFlat && _versions[0][size].state != ERegionState::There) MakeRegion(size, false);
     std::vector<uint32_t> pixels = MakePixels(size);
     if (isFlat) {
         for (uint32_t& pixel : pixels) pixel = (pixel >> 24) * 0x01010101u;
     }
-    const Atlas::Place place = atlas.Reserve(GetLength(_data.width, size), GetLength(_data.height, size));
+    const Atlas::Place place = atlas.Reserve(GetLength(_measures.width, size), GetLength(_measures.height, size));
     atlas.Write(place, pixels.data());
     version = {atlas.GetRegion(place), ERegionState::There};
     // A smaller one may end within a pixel.
-    version.region.max = version.region.min + Vec2(_data.width, _data.height) / float(Atlas::GetPageSize() << size);
+    version.region.max = version.region.min + Vec2(_measures.width, _measures.height) / float(Atlas::GetPageSize() << size);
     return version.region;
 }

@@ -41,6 +41,17 @@ struct PictureBorder {
     float top = 0.0f;
 };
 
+/// What is known of a picture besides its pixels.
+struct PictureMeasures {
+    Rect frame;
+    /// The share of the frame that isn't transparent; there are pixels only of this.
+    Rect inked;
+    PictureBorder border;
+    float pixelsPerUnit = 1.0f;
+    int32_t width = 0;
+    int32_t height = 0;
+};
+
 /// A picture that can be drawn, from an SVG or PNG file. It is measured in units, as its file is, with y upwards;
 /// the pivot is the point by which it is placed. The file is read when the picture is first looked at.
 ///
@@ -76,12 +87,12 @@ public:
     /// Where it lies on a page, in the size that looks best when a square unit covers so many pixels; in its colours,
     /// or as its shape in flat white.
     const PageRegion& GetRegion(float pixels, bool isFlat = false) const {
-        const Data& data = Measure();
+        const PictureMeasures& measures = Measure();
         if (_age != *PageRegion::Age) FollowRegions();
         // Smooth sampling looks at four pixels, so that it would miss some below a quarter of the area.
-        const float whole = data.pixelsPerUnit * data.pixelsPerUnit;
+        const float whole = measures.pixelsPerUnit * measures.pixelsPerUnit;
         const int size = int(pixels < whole / 4.0f) + int(pixels < whole / 16.0f);
-        const Version& version = data.versions[isFlat][size];
+        const Version& version = _versions[isFlat][size];
         return version.state == ERegionState::There ? version.region : MakeRegion(size, isFlat);
     }
 
@@ -92,22 +103,10 @@ private:
     };
     /// Whole, half and quarter size.
     static constexpr int SizeCount = 3;
-    struct Data {
-        Rect frame;
-        Rect inked;
-        PictureBorder border;
-        float pixelsPerUnit = 1.0f;
-        /// Of the whole size, in pixels.
-        int width = 0;
-        int height = 0;
-        /// In colours, and flat. Each is made when first drawn: large figures are mostly seen small.
-        std::array<std::array<Version, SizeCount>, 2> versions;
-    };
-
     /// Its measures stay when its pixels are given back.
-    const Data& Measure() const {
+    const PictureMeasures& Measure() const {
         if (_age == 0) ReadFile();
-        return _data;
+        return _measures;
     }
     void ReadFile() const;
     void ReadPartsAgain() const;
@@ -127,7 +126,9 @@ private:
     const Picture* _whole = nullptr;
     /// Of the pages when it last followed its regions; 0 before it was read.
     mutable uint32_t _age = 0;
-    mutable Data _data;
+    mutable PictureMeasures _measures;
+    /// In colours, and flat. Each is made when first drawn: large figures are mostly seen small.
+    mutable std::array<std::array<Version, SizeCount>, 2> _versions;
     mutable bool _hasParts = false;
     mutable std::vector<std::unique_ptr<Picture>> _parts;
 };

@@ -24,12 +24,7 @@ struct PictureCache::Header {
 
 /// The part of a picture that has a fixed size; its id and its packed pixels follow.
 struct PictureRecord {
-    Rect frame;
-    Rect inked;
-    PictureBorder border;
-    float pixelsPerUnit;
-    int32_t width;
-    int32_t height;
+    PictureMeasures measures;
     uint32_t idLength;
     uint32_t packedLength;
 };
@@ -114,16 +109,11 @@ bool PictureCache::Read(std::vector<PictureImage>& images) const {
     for (uint64_t i = 0; i < *count; ++i) {
         PictureRecord record;
         if (!stream.read(reinterpret_cast<char*>(&record), sizeof record)) break;
-        const bool isSound = record.width > 0 && record.height > 0 && std::max(record.width, record.height) <= Atlas::GetLargestSide() && record.idLength < 1024;
-        const size_t pixelCount = isSound ? size_t(record.width) * record.height : 0;
+        const auto [shorter, longer] = std::minmax(record.measures.width, record.measures.height);
+        const bool isSound = shorter > 0 && longer <= Atlas::GetLargestSide() && record.idLength < 1024;
+        const size_t pixelCount = isSound ? size_t(shorter) * longer : 0;
         if (!isSound || record.packedLength > pixelCount * 2) break;
-        PictureImage& image = images.emplace_back();
-        image.frame = record.frame;
-        image.inked = record.inked;
-        image.border = record.border;
-        image.pixelsPerUnit = record.pixelsPerUnit;
-        image.width = record.width;
-        image.height = record.height;
+        PictureImage& image = images.emplace_back(PictureImage{record.measures, {}, {}});
         image.id.resize(record.idLength);
         image.pixels.resize(pixelCount);
         packed.resize(record.packedLength);
@@ -147,7 +137,7 @@ void PictureCache::Write(const std::vector<PictureImage>& images) const {
     stream.write(reinterpret_cast<const char*>(&header), sizeof header);
     for (const PictureImage& image : images) {
         const std::vector<uint32_t> packed = Pack(image.pixels);
-        const PictureRecord record{image.frame, image.inked, image.border, image.pixelsPerUnit, image.width, image.height, uint32_t(image.id.size()), uint32_t(packed.size())};
+        const PictureRecord record{image, uint32_t(image.id.size()), uint32_t(packed.size())};
         stream.write(reinterpret_cast<const char*>(&record), sizeof record);
         stream.write(image.id.data(), image.id.size());
         stream.write(reinterpret_cast<const char*>(packed.data()), packed.size() * sizeof(uint32_t));

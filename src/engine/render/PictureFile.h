@@ -9,15 +9,9 @@
 
 /// A picture as it was read from its file, cut to what isn't transparent. Pixels are RGBA bytes, multiplied by
 /// their alpha.
-struct PictureImage {
+struct PictureImage : PictureMeasures {
     /// Of the part that it shows.
     std::string id;
-    Rect frame;
-    Rect inked;
-    PictureBorder border;
-    float pixelsPerUnit = 1.0f;
-    int32_t width = 0;
-    int32_t height = 0;
     std::vector<uint32_t> pixels;
 };
 

@@ -80,9 +80,9 @@ void StageProgress::OnStageEnter() {
 
 bool StageProgress::IsRefreshDue() const {
     using enum TimeUtils::EPeriod;
-    const DateTime last = PlayedDays::Correct(_lastRefreshTime);
+    DateTime last = _lastRefreshTime;
     // Where a clock was put back, also by a journey to the west, the records stay.
-    if (TimeUtils::GetTotalDayFromNowDate(last) <= 0) return false;
+    if (!PlayedDays::IsNewDaySince(last)) return false;
     return (_stageData.stageProgressRefresh == EStageProgressRefresh::Daily && TimeUtils::IsOver(Day, last)) ||
            (_stageData.stageProgressRefresh == EStageProgressRefresh::Weekly && TimeUtils::IsOver(Week, last));
 }

@@ -111,8 +111,7 @@ void WorldProgresses::SetLastSavedWorldId(uint32_t worldId, int32_t difficulty) 
 }
 
 void WorldProgresses::Refresh() {
-    _lastRefreshTime = PlayedDays::Correct(_lastRefreshTime);
-    if (TimeUtils::GetTotalDayFromNowDate(_lastRefreshTime) <= 0) return;
+    if (!PlayedDays::IsNewDaySince(_lastRefreshTime)) return;
     for (const auto& [name, group] : _groupNameToWorldGroup) group->Refresh();
     StampRefreshTime();
 }
