@@ -6,7 +6,6 @@
 #include "server/RequestHandlers.h"
 
 #include <fmt/format.h>
-#include <unistd.h>
 
 #include <cerrno>
 #include <cstdio>
@@ -23,7 +22,7 @@ static void MoveAwayWhenFull(const std::filesystem::path& path) {
 
 static void Append(const std::filesystem::path& path, const std::string& text) {
     const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(path.c_str(), "ab"), std::fclose);
-    if (!file || std::fwrite(text.data(), 1, text.size(), file.get()) != text.size() || std::fflush(file.get()) != 0 || fsync(fileno(file.get())) != 0) {
+    if (!file || std::fwrite(text.data(), 1, text.size(), file.get()) != text.size() || std::fflush(file.get()) != 0) {
         throw std::system_error(errno, std::generic_category(), path.string());
     }
 }

@@ -28,9 +28,7 @@ Scores::Scores(Database& database, const RankRules& rules, const Accounts& accou
 
 void Scores::Serve(RequestHandlers& requests) {
     requests.Add<FetchLeaderboardRequest>(
-        [this](Session& session, const FetchLeaderboardRequest&) {
-            session.Send(FetchLeaderboardResponse{true, TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now()), GetBoards()});
-        },
+        [this](Session& session, const FetchLeaderboardRequest&) { session.SendPacket(GetLatestBoards()); },
         RequestHandlers::Send(FetchLeaderboardResponse{}));
     requests.Add<SendLeaderboardScoreRequest>(
         [this](Session& session, const SendLeaderboardScoreRequest& request) { Receive(session.GetUid(), request.Scores); }, RequestHandlers::Close);
@@ -49,6 +47,7 @@ void Scores::Serve(RequestHandlers& requests) {
 // ---- scores
 
 void Scores::Set(const std::string& board, const std::string& uid, const ShortScore& score) {
+    _boards.reset();
     _database.Run("INSERT OR REPLACE INTO scores (board, uid, highestIndex, score) VALUES (?, ?, ?, ?)", {board, uid, int64_t(score.highestIndex), score.score});
 }
 
@@ -125,7 +124,18 @@ std::vector<FetchLeaderboardResponse::Entries> Scores::GetBoards() const {
     return boards;
 }
 
+const Packet& Scores::GetLatestBoards() {
+    const DateTime now = TimeUtils::Now();
+    if (!_boards || now < _boardsTime || now - _boardsTime >= 1.0) {
+        _boards.emplace(FetchLeaderboardResponse::PacketId);
+        WritePacket(*_boards, FetchLeaderboardResponse{true, TimeUtils::ToStringYMDHMSFrom(now), GetBoards()});
+        _boardsTime = now;
+    }
+    return *_boards;
+}
+
 void Scores::ClosePeriod(const LeaderboardData& board, Mails& mails) {
+    _boards.reset();
     const std::vector<Place> places = GetBest(board.name, Everybody);
     _database.Run("UPDATE earlierScores SET period = period + 1 WHERE board = ?", {board.name});
     _database.Run("DELETE FROM earlierScores WHERE board = ? AND period > ?", {board.name, int64_t(board.GetHistoryCount())});

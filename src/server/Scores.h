@@ -1,7 +1,11 @@
 #pragma once
 
 #include "records/protocol/RankMessages.h"
+#include "records/values/DateTime.h"
+#include "records/values/Packet.h"
 #include "server/ServiceSettings.h"
+
+#include <optional>
 
 class Accounts;
 class Database;
@@ -32,6 +36,8 @@ private:
     /// The best first.
     std::vector<Place> GetBest(const std::string& board, int64_t count) const;
     std::vector<FetchLeaderboardResponse::Entries> GetBoards() const;
+    /// As the boards are now, or were less than a second ago if no score has changed since.
+    const Packet& GetLatestBoards();
     void Receive(const std::string& uid, const std::vector<ShortScore>& scores);
     /// Until another score has come, the one that was paid doesn't count again.
     bool IsOfLastPeriod(const std::string& board, const std::string& uid, const ShortScore& score);
@@ -42,4 +48,7 @@ private:
     const RankRules& _rules;
     const Accounts& _accounts;
     const GameStates& _states;
+
+    DateTime _boardsTime;
+    std::optional<Packet> _boards;
 };

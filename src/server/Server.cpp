@@ -13,6 +13,7 @@
 #include <algorithm>
 
 static constexpr double SecondsBetweenCopies = 600.0;
+static constexpr int MostCallersInATurn = 200;
 
 struct Server::Listener {
     asio::ip::tcp::acceptor handle;
@@ -72,29 +73,33 @@ void Server::Accept() {
     _listener->callers = WatchSocket(_listener->handle.native_handle());
     _listener->handle.async_wait(asio::ip::tcp::acceptor::wait_read, [this](std::error_code) {
         const PendingHop pending;
+        // All who wait: one a turn would keep the players out while strangers call again and again.
         std::error_code error;
-        asio::ip::tcp::socket socket(_thread.GetContext());
-        asio::ip::tcp::endpoint caller;
-        _listener->handle.accept(socket, caller, error);
-        if (!error) {
-            const std::string house = Door::GetHouse(caller.address().to_string());
-            if (_door.LetIn(house)) {
-                const auto channel = std::make_shared<Channel>(_thread);
-                AddSession(channel, house);
-                channel->Attach(std::make_unique<Socket>(std::move(socket)));
-                _sessions[channel.get()]->Greet();
-            } else {
-                SendAway(socket);
-            }
-        } else if (error != asio::error::would_block) {
-            // The caller waits until there is room again.
-            Log::Error("Server :: Accept :: " + error.message());
-            _listener->callers.reset();
-            _timers.After(1.0, [this] { Accept(); });
-            return;
-        }
-        Accept();
+        for (int taken = 0; !error && taken < MostCallersInATurn; ++taken) error = AcceptCaller();
+        if (!error || error == asio::error::would_block) return Accept();
+        // The caller waits until there is room again.
+        Log::Error("Server :: Accept :: " + error.message());
+        _listener->callers.reset();
+        _timers.After(1.0, [this] { Accept(); });
     });
+}
+
+std::error_code Server::AcceptCaller() {
+    std::error_code error;
+    asio::ip::tcp::socket socket(_thread.GetContext());
+    asio::ip::tcp::endpoint caller;
+    _listener->handle.accept(socket, caller, error);
+    if (error) return error;
+    const std::string house = Door::GetHouse(caller.address().to_string());
+    if (_door.LetIn(house)) {
+        const auto channel = std::make_shared<Channel>(_thread);
+        AddSession(channel, house);
+        channel->Attach(std::make_unique<Socket>(std::move(socket)));
+        _sessions[channel.get()]->Greet();
+    } else {
+        SendAway(socket);
+    }
+    return {};
 }
 
 void Server::AddSession(std::shared_ptr<Channel> channel, const std::string& house) {
@@ -108,7 +113,7 @@ void Server::AddSession(std::shared_ptr<Channel> channel, const std::string& hou
         _sessions.erase(key);
         _door.Leave(house);
     });
-    channel->TakeTurns();
+    channel->TakeTurns([this, house](std::function<void()> turn) { _turns.Wait(house, std::move(turn)); });
 }
 
 void Server::CloseSilentSessions() {

@@ -7,8 +7,10 @@
 #include "server/RequestHandlers.h"
 #include "server/ServerSettings.h"
 #include "server/ServerTimers.h"
+#include "server/Turns.h"
 
 #include <map>
+#include <system_error>
 
 class Channel;
 class GameServices;
@@ -54,6 +56,7 @@ private:
 
     void Listen();
     void Accept();
+    std::error_code AcceptCaller();
     void CloseSilentSessions();
     void UpdateCopy();
     void TellTime();
@@ -73,6 +76,7 @@ private:
     NetworkThread _thread;
     std::unique_ptr<Listener> _listener;
     Door _door;
+    Turns _turns{_thread};
     std::map<const Channel*, std::shared_ptr<Session>> _sessions;
 
     struct SafeAction {

@@ -3,6 +3,8 @@
 #include "records/protocol/RankMessages.h"
 #include "server/ServerArguments.h"
 
+#include <future>
+
 static constexpr const char* wantsAB = "00 0B 00 00 00 04 02 00 41 42";
 static constexpr const char* hasAB = "00 0C 00 00 00 05 01 02 00 41 42";
 static constexpr const char* isTaken = "00 0C 00 00 00 01 05";
@@ -162,6 +164,25 @@ TEST_F(LocalServerTest, NobodyWaitsForWhoAsksForMuch) {
     EXPECT_EQ(client.Receive(11), hasAB);
     // He gets his answers as fast as he takes them.
     for (int i = 0; i < 20; ++i) EXPECT_TRUE(Receive<FetchLeaderboardResponse>(greedy).Success);
+}
+
+TEST(Turns, AHouseWithManyLinesKeepsNoOtherWaiting) {
+    NetworkThread thread;
+    Turns turns(thread);
+    std::string served;
+    std::promise<void> end;
+    thread.Post([&] {
+        for (int i = 0; i < 100; ++i) {
+            turns.Wait("greedy", [&] {
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+                served += 'g';
+                if (served.size() == 101) end.set_value();
+            });
+        }
+        turns.Wait("honest", [&] { served += 'h'; });
+    });
+    end.get_future().wait();
+    EXPECT_LT(served.find('h'), 20u);
 }
 
 TEST_F(LocalServerTest, BeginsAnewWithADamagedStore) {

@@ -65,7 +65,12 @@ void Channel::ReceiveMessages() {
         Log::Info(fmt::format("RawChannel :: ReceiveLoop || IOException => {}", error.what()));
         return Close();
     }
-    HandleMessages();
+    if (_waitForTurn) WaitForTurn();
+    else HandleMessages();
+}
+
+void Channel::WaitForTurn() {
+    _waitForTurn([self = shared_from_this()] { self->HandleMessages(); });
 }
 
 void Channel::HandleMessages() {
@@ -73,13 +78,13 @@ void Channel::HandleMessages() {
     if (_isClosed) return;
     try {
         for (int taken = 0;; ++taken) {
-            if (_takesTurns && _unsentBytes > 0) {
+            if (_waitForTurn && _unsentBytes > 0) {
                 // What lies there unread is no work for now.
                 _unread.reset();
                 _isPaused = true;
                 return;
             }
-            if (_takesTurns && taken == MostPacketsInATurn) return _thread.Post([self = shared_from_this()] { self->HandleMessages(); });
+            if (_waitForTurn && taken == MostPacketsInATurn) return WaitForTurn();
             std::optional<Packet> packet = _protocol.Next();
             if (!packet) return WaitForMessages();
             _lastReceived = TimeUtils::Now();
@@ -95,7 +100,7 @@ void Channel::HandleMessages() {
 void Channel::GoOnReceiving() {
     if (!_socket || !std::exchange(_isPaused, false)) return;
     _unread = WatchSocket(_socket->handle.native_handle());
-    _thread.Post([self = shared_from_this()] { self->HandleMessages(); });
+    WaitForTurn();
 }
 
 // ---- sending

@@ -31,8 +31,9 @@ public:
     void SetMaxBodyLength(int32_t length) { _protocol.SetMaxBodyLength(length); }
 
     /// For the end that answers: a few packets are taken, then all others have their turn, and none is while something
-    /// still waits to be sent. Both ends mustn't do so, or each could wait for the other.
-    void TakeTurns() { _takesTurns = true; }
+    /// still waits to be sent. Both ends mustn't do so, or each could wait for the other. `wait` gets each turn, and runs
+    /// it later on the network thread.
+    void TakeTurns(std::function<void(std::function<void()> turn)> wait) { _waitForTurn = std::move(wait); }
 
     /// On the network thread. From here on packets arrive.
     void Attach(std::unique_ptr<Socket> socket);
@@ -59,6 +60,7 @@ private:
     void WaitForMessages();
     void ReceiveMessages();
     void HandleMessages();
+    void WaitForTurn();
     void GoOnReceiving();
     void WriteFrames();
     void WaitForRoom();
@@ -70,7 +72,7 @@ private:
     std::function<void()> _onClosed;
 
     Protocol _protocol;
-    bool _takesTurns = false;
+    std::function<void(std::function<void()>)> _waitForTurn;
     /// Until all is sent.
     bool _isPaused = false;
     std::unique_ptr<Socket> _socket;
