@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <functional>
 #include <initializer_list>
+#include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -64,8 +65,13 @@ public:
     void Commit();
     /// Replaces the copy by the present store, if that is sound. Nothing may wait for Commit.
     void UpdateCopy();
+    /// Another connection to the same store, with which another thread can update the copy while this one goes on. None
+    /// where the disk lets in only one.
+    std::unique_ptr<Database> ConnectAgain() const;
 
 private:
+    struct Again {};
+    Database(const Database& first, Again) : _file(first._file), _copy(first._copy), _restored(first._restored), _isReadable(first._isReadable) {}
     void Begin();
     void Open(const std::filesystem::path& file);
     void Close();

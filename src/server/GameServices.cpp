@@ -45,7 +45,7 @@ void GameServices::HandleWelcome(const std::string& uid, bool isNew) {
     _mails.ForgetUnsettled(uid);
     _coupons.LetRepeatUnsettled(uid);
     if (isNew) _mails.SendInitialPosts(uid);
-    _mails.SendScheduledPosts();
+    _mails.SendScheduledPosts(uid);
 }
 
 // ---- what comes with the time

@@ -22,10 +22,12 @@ struct StoredRewards {
 
 }
 
-// A deleted mail stays as a row: it says that this player has had it.
+// A deleted mail stays as a row until it has expired: it says that this player has had it.
 Mails::Mails(Database& database, const GiftRules& gifts) : _database(database), _gifts(gifts) {
     _database.Run("CREATE TABLE IF NOT EXISTS mails (uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, id TEXT NOT NULL, title TEXT, message TEXT, "
                   "expiration TEXT NOT NULL, rewards TEXT NOT NULL, openState INTEGER NOT NULL DEFAULT 0, isDeleted INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (uid, id))");
+    // The posts that were sent to everybody, and the days on which old mails were deleted.
+    _database.Run("CREATE TABLE IF NOT EXISTS doneForAll (name TEXT PRIMARY KEY)");
     for (const SerializablePost& post : gifts.initialPosts) Gifts::ToPost(post);
     for (const SerializableScheduledPost& post : gifts.scheduledPosts) {
         Gifts::ToPost(post);
@@ -56,34 +58,61 @@ void Mails::Serve(RequestHandlers& requests) {
 
 // ---- sending
 
-void Mails::Send(const std::string& uid, const Post& post) {
+bool Mails::Send(const std::string& uid, const Post& post) {
     _database.Run("INSERT OR IGNORE INTO mails (uid, id, title, message, expiration, rewards) VALUES (?, ?, ?, ?, ?, ?)",
                   {uid, post.ReceivedPostId, post.Title, post.Message, TimeUtils::ToStringYMDHMSFrom(post.ExpirationTime), ToJson(StoredRewards{post.Rewards})});
+    return _database.GetChanges() > 0;
 }
 
 void Mails::SendNew(const std::string& uid, Post post) {
-    int64_t count = 0;
-    _database.Run("SELECT COUNT(*) FROM mails WHERE uid = ?", {uid}, [&](const Database::Row& row) { count = row.GetInt(0); });
-    post.ReceivedPostId = fmt::format("{} {}", post.ReceivedPostId, count + 1);
-    Send(uid, post);
+    const std::string name = post.ReceivedPostId;
+    int64_t number = 0;
+    _database.Run("SELECT MAX(rowid) FROM mails", {}, [&](const Database::Row& row) { number = row.GetInt(0); });
+    // In a store that was put together anew, the numbers of the rows say nothing about those of the mails.
+    do post.ReceivedPostId = fmt::format("{} {}", name, ++number);
+    while (!Send(uid, post));
 }
 
 void Mails::SendInitialPosts(const std::string& uid) {
     for (const SerializablePost& post : _gifts.initialPosts) Send(uid, Gifts::ToPost(post));
 }
 
-void Mails::SendScheduledPosts() {
+void Mails::SendScheduledPosts(const std::string& uid) {
+    for (const Post& post : GetDuePosts()) Send(uid, post);
+}
+
+std::vector<Post> Mails::GetDuePosts() const {
+    std::vector<Post> posts;
     const DateTime now = TimeUtils::Now();
     for (const SerializableScheduledPost& scheduled : _gifts.scheduledPosts) {
         const DateTime due = now.GetDate().AddSeconds(Gifts::ToSeconds(scheduled.scheduleTimeSpan));
         if (scheduled.scheduleType != EPostScheduleType::Daily || now < due) continue;
-        Post post = Gifts::ToPost(scheduled);
-        post.ReceivedPostId += " " + TimeUtils::ToStringYMDFrom(now);
+        posts.push_back(Gifts::ToPost(scheduled));
+        posts.back().ReceivedPostId += " " + TimeUtils::ToStringYMDFrom(now);
+    }
+    return posts;
+}
+
+void Mails::SendScheduledPosts() {
+    if (IsFirst(TimeUtils::ToStringYMDFrom(TimeUtils::Now()))) DeleteOldMails();
+    for (const Post& post : GetDuePosts()) {
+        // Who comes later gets it by himself.
+        if (!IsFirst(post.ReceivedPostId)) continue;
         std::vector<std::string> uids;
-        _database.Run("SELECT uid FROM accounts WHERE uid NOT IN (SELECT uid FROM mails WHERE id = ?)", {post.ReceivedPostId},
-                      [&](const Database::Row& row) { uids.push_back(row.GetText(0)); });
+        _database.Run("SELECT uid FROM accounts", {}, [&](const Database::Row& row) { uids.push_back(row.GetText(0)); });
         for (const std::string& uid : uids) Send(uid, post);
     }
+}
+
+void Mails::DeleteOldMails() {
+    // Those that nobody has opened stay for a month: the clock may only have been put ahead for a while.
+    const auto getDay = [](int64_t daysAgo) { return TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now().AddDays(-daysAgo)); };
+    _database.Run("DELETE FROM mails WHERE expiration < ? AND (openState = ? OR expiration < ?)", {getDay(1), Settled, getDay(30)});
+}
+
+bool Mails::IsFirst(const std::string& name) {
+    _database.Run("INSERT OR IGNORE INTO doneForAll (name) VALUES (?)", {name});
+    return _database.GetChanges() > 0;
 }
 
 // ---- the box

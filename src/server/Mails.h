@@ -17,17 +17,25 @@ public:
     /// Called before a player gets his box: what is due by now belongs into it.
     std::function<void()> onFetch;
 
-    void Send(const std::string& uid, const Post& post);
     /// Under an id that no other mail of his has.
     void SendNew(const std::string& uid, Post post);
     void SendInitialPosts(const std::string& uid);
-    /// Today's to everybody who hasn't got it yet.
+    /// Today's to him, if he hasn't got it yet.
+    void SendScheduledPosts(const std::string& uid);
+    /// Today's to everybody, once; old mails are deleted then.
     void SendScheduledPosts();
 
     void Settle(const std::string& uid);
     void ForgetUnsettled(const std::string& uid);
 
 private:
+    /// False when he has had it before.
+    bool Send(const std::string& uid, const Post& post);
+    std::vector<Post> GetDuePosts() const;
+    void DeleteOldMails();
+    /// True once for each name.
+    bool IsFirst(const std::string& name);
+
     std::vector<Post> GetBox(const std::string& uid) const;
     std::vector<std::string> Open(const std::string& uid, const std::vector<std::string>& ids);
 

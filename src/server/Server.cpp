@@ -36,6 +36,8 @@ Server::Server(ServerSettings settings)
 
 Server::~Server() {
     _thread.Stop();
+    // Waits for what it has begun.
+    _copying = {};
     try {
         _database.Commit();
         _database.UpdateCopy();
@@ -181,13 +183,20 @@ bool Server::Save() {
 }
 
 void Server::UpdateCopy() {
+    _timers.After(SecondsBetweenCopies, [this] { UpdateCopy(); });
     Save();
+    // Nobody waits for it, where the disk allows.
+    std::unique_ptr<Database> other = _database.ConnectAgain();
+    if (other) _copying = std::jthread([other = std::move(other)] { UpdateCopy(*other); });
+    else UpdateCopy(_database);
+}
+
+void Server::UpdateCopy(Database& database) {
     try {
-        _database.UpdateCopy();
+        database.UpdateCopy();
     } catch (const std::exception&) {
         Log::CaughtError("Server :: UpdateCopy");
     }
-    _timers.After(SecondsBetweenCopies, [this] { UpdateCopy(); });
 }
 
 void Server::TellTime() {

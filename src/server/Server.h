@@ -11,6 +11,7 @@
 
 #include <map>
 #include <system_error>
+#include <thread>
 
 class Channel;
 class GameServices;
@@ -59,6 +60,7 @@ private:
     std::error_code AcceptCaller();
     void CloseSilentSessions();
     void UpdateCopy();
+    static void UpdateCopy(Database& database);
     void TellTime();
     /// False when nothing of what waited could be kept.
     bool Save();
@@ -68,6 +70,7 @@ private:
     ServerSettings _settings;
     FolderLock _lock;
     Database _database;
+    std::jthread _copying;
     RequestHandlers _requests;
     ServerTimers _timers;
     std::unique_ptr<GameServices> _services;

@@ -41,6 +41,20 @@ TEST(Database, KeepsEachChangeWholeOrNotAtAll) {
     EXPECT_EQ(getNumbers(database), "15");
 }
 
+TEST(Database, IsCopiedWhileItIsInUse) {
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.GetPath() / "test.db";
+    Database database(file);
+    database.Run("CREATE TABLE numbers (number INTEGER PRIMARY KEY)");
+    database.Run("INSERT INTO numbers VALUES (1)");
+    database.Change([&] { database.Run("INSERT INTO numbers VALUES (2)"); });
+    database.ConnectAgain()->UpdateCopy();
+    database.Commit();
+    std::string numbers;
+    Database(file.string() + ".copy").Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { numbers += std::to_string(row.GetInt(0)); });
+    EXPECT_EQ(numbers, "1") << "what was safe by then";
+}
+
 TEST(Database, ARestorationThatWasEndedLosesNothing) {
     const Log::Capture log;
     const TemporaryFolder folder;

@@ -102,6 +102,11 @@ TEST_F(FeaturesTest, AMailIsOpenedOnce) {
     EXPECT_EQ(GetNewMails(ConnectAs('0')).size(), 3u);
     TimeUtils::SetTestDay(30);
     EXPECT_EQ(GetNewMails(ConnectAs('0')).size(), 2u) << "two of the daily ones have expired";
+    // By now these are deleted, and a new one must not be taken for one that he has.
+    TimeUtils::SetTestDay(90);
+    ConnectAs('0');
+    EXPECT_EQ(Execute("mail 0 7 5"), "sent");
+    EXPECT_EQ(GetNewMails(ConnectAs('0')).size(), 3u);
 }
 
 TEST_F(FeaturesTest, ACouponIsUsedOnce) {
