@@ -63,7 +63,7 @@ void Accounts::Remove(const std::string& uid) {
     ForgetKey(uid);
 }
 
-void Accounts::Ban(const std::string& uid) { _database.Run("UPDATE accounts SET isBanned = 1 WHERE uid = ?", {uid}); }
+void Accounts::SetBanned(const std::string& uid, bool isBanned) { _database.Run("UPDATE accounts SET isBanned = ? WHERE uid = ?", {int64_t(isBanned), uid}); }
 
 bool Accounts::IsBanned(const std::string& uid) const {
     bool isBanned = false;

@@ -20,7 +20,7 @@ public:
     bool Add(const std::string& uid);
     /// With its key, and with all that belongs to it.
     void Remove(const std::string& uid);
-    void Ban(const std::string& uid);
+    void SetBanned(const std::string& uid, bool isBanned);
     bool IsBanned(const std::string& uid) const;
     std::string OpenForGuest();
     static bool IsGuest(std::string_view uid);

@@ -24,22 +24,24 @@ void ChatRooms::Serve(RequestHandlers& requests) {
         _database.Run("SELECT room FROM chatMembers WHERE uid = ?", {uid}, [&](const Database::Row& row) { room = static_cast<int32_t>(row.GetInt(0)); });
         const std::string nickname = _accounts.GetNickname(uid);
         // Others have to know who speaks.
-        if (!room || nickname.empty() || IsTooFast(uid)) return;
+        if (!room || nickname.empty()) return;
+        // A family may talk, but a hundred guests of one stranger don't say more than two players.
+        if (IsTooFast(uid, _rules.minChatInterval) || IsTooFast(session.GetHouse(), _rules.minChatInterval / 2.0)) return;
         Say(*room, {nickname, StringUtils::Cut(request.Message, _rules.maxMsgLen), _scores.GetRank(uid)});
         if (onSpoken) onSpoken(*room);
     });
 }
 
-bool ChatRooms::IsTooFast(const std::string& uid) {
+bool ChatRooms::IsTooFast(const std::string& speaker, double seconds) {
     // They arrive together where the line has been slow.
     static constexpr double MostAtOnce = 5.0;
     const double longest = MostAtOnce * _rules.minChatInterval;
     const DateTime now = TimeUtils::Now();
-    DateTime& until = _spokenUntil[uid];
+    DateTime& until = _spokenUntil[speaker];
     // Further ahead it can only be when the clock was set back.
     if (until < now || until - now > 2.0 * longest) until = now;
-    if (until - now + _rules.minChatInterval > longest) return true;
-    until = until.AddSeconds(_rules.minChatInterval);
+    if (until - now + seconds > longest) return true;
+    until = until.AddSeconds(seconds);
     return false;
 }
 

@@ -30,8 +30,9 @@ public:
     void Say(int32_t room, const Chat& chat);
 
 private:
-    /// Counts this line. A client of his own making could fill the room, and drive out what all others have said.
-    bool IsTooFast(const std::string& uid);
+    /// Counts this line of a player, or of his house, which takes so many seconds. A client of his own making could fill
+    /// the room, and drive out what all others have said.
+    bool IsTooFast(const std::string& speaker, double seconds);
     ConnectChatResponse Join(Session& session);
     /// None when all are full.
     std::optional<int32_t> FindRoom(const std::string& uid) const;
@@ -44,6 +45,6 @@ private:
     FindSession _findSession;
     /// The connection on which each player has joined.
     std::map<std::string, std::weak_ptr<Session>> _joined;
-    /// When the lines of each player would all have been said, had he kept to the interval.
+    /// When the lines of each player and house would all have been said, had they kept to the interval.
     std::map<std::string, DateTime> _spokenUntil;
 };

@@ -42,3 +42,11 @@ bool Door::LetMakeAccount(const std::string& house) {
     }
     return _accounts[house]++ < MostAccountsOfAHouse;
 }
+
+void Door::BanGuests(const std::string& house, const std::string& nickname) { _guestBans[nickname] = {house, TimeUtils::Now().AddDays(1)}; }
+
+bool Door::AreGuestsBanned(const std::string& house) const {
+    return std::ranges::any_of(_guestBans, [&](const auto& ban) { return ban.second.house == house && TimeUtils::Now() < ban.second.end; });
+}
+
+bool Door::UnbanGuests(const std::string& nickname) { return _guestBans.erase(nickname) > 0; }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "records/values/DateTime.h"
+
 #include <map>
 #include <string>
 
@@ -15,10 +17,24 @@ public:
     void Leave(const std::string& house);
     bool LetMakeAccount(const std::string& house);
 
+    /// For a day nobody comes from there as a guest: whoever was banned would be back at once. All who have an account do,
+    /// so that the others of his network hardly notice.
+    void BanGuests(const std::string& house, const std::string& nickname);
+    bool AreGuestsBanned(const std::string& house) const;
+    /// False when nobody of this name was the reason for a ban.
+    bool UnbanGuests(const std::string& nickname);
+
 private:
+    struct GuestBan {
+        std::string house;
+        DateTime end;
+    };
+
     int _lineCount = 0;
     std::map<std::string, int> _lines;
     /// Of this day.
     std::map<std::string, int> _accounts;
     std::string _day;
+    /// By the name of who was banned.
+    std::map<std::string, GuestBan> _guestBans;
 };

@@ -106,7 +106,9 @@ std::string GameServices::SendMail(const std::string& nickname, const std::strin
 }
 
 std::string GameServices::Ban(const std::string& nickname) {
-    _accounts.Ban(RequireUid(nickname));
+    const std::string uid = RequireUid(nickname);
+    _accounts.SetBanned(uid, true);
+    if (const Session* session = _server.FindSession(uid)) _server.GetDoor().BanGuests(session->GetHouse(), nickname);
     Kick(nickname);
     return "banned";
 }

@@ -94,7 +94,8 @@ void Session::Welcome(const WelcomeReceivedRequest& request) {
         return Send(WelcomeReceivedResponse{EWelcomeResult::ServerFull, {}});
     }
     WelcomeReceivedResponse response;
-    response.Result = uid.empty() ? EWelcomeResult::AuthenticationFailed : accounts.IsBanned(uid) ? EWelcomeResult::Banned : EWelcomeResult::Success;
+    const bool isBanned = uid.empty() ? _server.GetDoor().AreGuestsBanned(_house) : accounts.IsBanned(uid);
+    response.Result = isBanned ? EWelcomeResult::Banned : uid.empty() ? EWelcomeResult::AuthenticationFailed : EWelcomeResult::Success;
     if (forced) response.Result = static_cast<EWelcomeResult>(*forced);
 
     if (response.Result == EWelcomeResult::Success) {

@@ -30,6 +30,7 @@ public:
     /// Empty until the client is welcome.
     const std::string& GetUid() const { return _uid; }
     bool IsWelcome() const { return _state == EState::Welcomed; }
+    const std::string& GetHouse() const { return _house; }
 
     template <Record T>
     void Send(const T& response) {

@@ -321,12 +321,15 @@ TEST_F(FeaturesTest, Chatting) {
 }
 
 TEST_F(FeaturesTest, NobodyFillsTheRoom) {
-    const RawSocket client = ConnectAsNamed('0');
-    Ask<ConnectChatResponse>(client, ConnectChatRequest{});
-    for (int i = 0; i < 20; ++i) Send(client, SendChatRequest{std::to_string(i)});
-    for (int i = 0; i < 5; ++i) EXPECT_EQ(Receive<BroadcastChatResponse>(client).Chats.at(0).Message, std::to_string(i));
-    // Answers come in order: no other line was passed on.
-    EXPECT_EQ(Ask<ConnectChatResponse>(client, ConnectChatRequest{}).Result, EChatConnectResult::AlreadyConnected);
+    // All of one address, which has said enough when the last one comes.
+    for (const auto& [player, heard] : {std::pair('0', 5), std::pair('1', 5), std::pair('2', 0)}) {
+        const RawSocket client = ConnectAsNamed(player);
+        Ask<ConnectChatResponse>(client, ConnectChatRequest{});
+        for (int i = 0; i < 20; ++i) Send(client, SendChatRequest{std::to_string(i)});
+        for (int i = 0; i < heard; ++i) EXPECT_EQ(Receive<BroadcastChatResponse>(client).Chats.at(0).Message, std::to_string(i));
+        // Answers come in order: no other line was passed on.
+        EXPECT_EQ(Ask<ConnectChatResponse>(client, ConnectChatRequest{}).Result, EChatConnectResult::AlreadyConnected);
+    }
 }
 
 TEST_F(FeaturesTest, LogsHaveOneLineEach) {
@@ -356,9 +359,12 @@ TEST_F(FeaturesTest, Commands) {
     EXPECT_EQ(mails, 1);
     EXPECT_EQ(Execute("ban 0"), "banned");
     EXPECT_TRUE(client.IsEnded());
-    const RawSocket banned = Connect();
-    banned.Send(GetWelcome('0'));
-    EXPECT_EQ(banned.Receive(8), "00 03 00 00 00 02 04 00");
+    // As a guest he would be back at once.
+    for (const std::string& welcome : {GetWelcome('0'), std::string("00 02 00 00 00 02 00 00")}) {
+        const RawSocket banned = Connect();
+        banned.Send(welcome);
+        EXPECT_EQ(banned.Receive(8), "00 03 00 00 00 02 04 00");
+    }
 }
 
 TEST_F(FeaturesTest, BadRequestsHarmNobody) {
