@@ -51,7 +51,10 @@ bool Accounts::IsKeyRight(const std::string& uid, const std::string& key) {
     return true;
 }
 
-void Accounts::ForgetKey(const std::string& uid) { _database.Run("DELETE FROM accountKeys WHERE uid = ?", {uid}); }
+bool Accounts::ForgetKey(const std::string& uid) {
+    _database.Run("DELETE FROM accountKeys WHERE uid = ?", {uid});
+    return _database.GetChanges() > 0;
+}
 
 bool Accounts::Add(const std::string& uid) {
     _database.Run("INSERT OR IGNORE INTO accounts (uid) VALUES (?)", {uid});

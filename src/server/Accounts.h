@@ -13,8 +13,8 @@ public:
     /// The uid that a token proves; empty for one that proves nothing. Uids are no secret: the first key that comes with
     /// one is kept, and from then on nobody is let in without it.
     std::string GetUid(std::string_view idToken);
-    /// For somebody who has lost his: the next one counts.
-    void ForgetKey(const std::string& uid);
+    /// For somebody who has lost his: the next one counts. False when there is none.
+    bool ForgetKey(const std::string& uid);
 
     /// True when the account is new.
     bool Add(const std::string& uid);

@@ -71,14 +71,15 @@ std::string GameServices::Execute(const std::string& command) {
     const auto is = [&](std::string_view name, size_t arguments) { return words.size() == arguments + 1 && words[0] == name; };
     if (is("mail", 3)) return SendMail(words[1], words[2], words[3]);
     if (is("ban", 1)) return Ban(words[1]);
+    if (is("unban", 1)) return Unban(words[1]);
     if (is("kick", 1)) return Kick(words[1]);
     if (is("close-period", 1)) return ClosePeriod(words[1]);
     if (is("dump", 1)) return DumpState(words[1]);
     if (is("forget-key", 1)) {
-        _accounts.ForgetKey(words[1]);
+        if (!_accounts.ForgetKey(words[1])) throw std::invalid_argument(fmt::format("nobody with the uid \"{}\" has a key", words[1]));
         return "forgotten";
     }
-    throw std::invalid_argument("commands are: mail NAME REWARD AMOUNT, ban NAME, kick NAME, close-period BOARD, dump UID, forget-key UID");
+    throw std::invalid_argument("commands are: mail NAME REWARD AMOUNT, ban NAME, unban NAME, kick NAME, close-period BOARD, dump UID, forget-key UID");
 }
 
 template <class Number>
@@ -113,6 +114,15 @@ std::string GameServices::Ban(const std::string& nickname) {
     return "banned";
 }
 
+std::string GameServices::Unban(const std::string& nickname) {
+    // A guest has gone with his name.
+    const bool wasHere = _server.GetDoor().UnbanGuests(nickname);
+    const std::string uid = _accounts.FindUid(nickname);
+    if (!wasHere && !_accounts.IsBanned(uid)) throw std::invalid_argument(fmt::format("nobody called \"{}\" is banned", nickname));
+    _accounts.SetBanned(uid, false);
+    return "unbanned";
+}
+
 std::string GameServices::Kick(const std::string& nickname) {
     Session* session = _server.FindSession(RequireUid(nickname));
     if (!session) return "not connected";
@@ -123,6 +133,9 @@ std::string GameServices::Kick(const std::string& nickname) {
 std::string GameServices::ClosePeriod(const std::string& board) {
     const LeaderboardData* data = _rules.ranks.FindBoard(board);
     if (!data) throw std::invalid_argument(fmt::format("no board is called \"{}\"", board));
+    const LeaderboardRecordRewardData& reward = data->recordReward;
+    const bool hasPeriods = data->GetHistoryCount() > 0 || reward.resetOnRewardProvide || !reward.rewardSteps.empty();
+    if (!hasPeriods) throw std::invalid_argument(fmt::format("\"{}\" has no periods: it always says how far the players are", board));
     CloseBoard(*data);
     return "closed";
 }

@@ -32,6 +32,7 @@ public:
 private:
     std::string SendMail(const std::string& nickname, const std::string& reward, const std::string& amount);
     std::string Ban(const std::string& nickname);
+    std::string Unban(const std::string& nickname);
     std::string Kick(const std::string& nickname);
     std::string ClosePeriod(const std::string& board);
     std::string DumpState(const std::string& uid) const;

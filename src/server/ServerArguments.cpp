@@ -30,9 +30,13 @@ const char* GetServerHelp() {
            "While it runs it takes commands from standard input:\n"
            "  mail NAME REWARD AMOUNT  send a player so many of the thing with this id\n"
            "  ban NAME, kick NAME      end his connection, for ever or until he comes back\n"
+           "  unban NAME               let him in again\n"
            "  close-period BOARD       begin a new period of a board, and reward the best of the last one\n"
            "  dump UID                 print a player's state\n"
            "  forget-key UID           let in a player who has lost the key in his account.json\n"
+           "\n"
+           "Days and weeks begin at midnight where the server is, those of the boards too. For players who live elsewhere set\n"
+           "TZ, such as TZ=Asia/Seoul.\n"
            "\n"
            "barrowlight-server dump FILE\n"
            "  print the state that is stored in a file\n";

@@ -345,7 +345,7 @@ TEST_F(FeaturesTest, Commands) {
     EXPECT_NE(Execute("dump " + std::string(32, '0')).find("\"deathTree\""), std::string::npos);
     EXPECT_EQ(Execute("kick 1"), "failed: nobody is called \"1\"");
     EXPECT_NE(Execute("mail 0 7").find("commands are"), std::string::npos);
-    for (const char* empty : {"mail 0 7 -5", "mail 0 8 5"}) EXPECT_NE(Execute(empty).find("failed"), std::string::npos) << empty;
+    for (const char* empty : {"mail 0 7 -5", "mail 0 8 5", "forget-key nope", "close-period other", "unban 0"}) EXPECT_NE(Execute(empty).find("failed"), std::string::npos) << empty;
     // Whatever ends the server right after its answer.
     const TemporaryFolder left;
     std::promise<std::string> answer;
@@ -365,6 +365,8 @@ TEST_F(FeaturesTest, Commands) {
         banned.Send(welcome);
         EXPECT_EQ(banned.Receive(8), "00 03 00 00 00 02 04 00");
     }
+    EXPECT_EQ(Execute("unban 0"), "unbanned");
+    ConnectAs('0');
 }
 
 TEST_F(FeaturesTest, BadRequestsHarmNobody) {
