@@ -7,9 +7,12 @@
 #include <algorithm>
 
 // Each takes a file, of which a program may have about a thousand. Half a town may come through one address of its network.
-static constexpr int MostLines = 500;
+static constexpr int Places = 500;
+static constexpr int MostLines = Places + 100;
 static constexpr int MostLinesOfAHouse = 100;
 static constexpr int MostAccountsOfAHouse = 100;
+// Of a long address. Many households get 256 networks.
+static constexpr int BytesOfAHouse = 7;
 
 std::string Door::GetHouse(const std::string& address) {
     const asio::ip::address parsed = asio::ip::make_address(address);
@@ -17,14 +20,13 @@ std::string Door::GetHouse(const std::string& address) {
     const asio::ip::address_v6 longAddress = parsed.to_v6();
     if (longAddress.is_v4_mapped()) return asio::ip::make_address_v4(asio::ip::v4_mapped, longAddress).to_string();
     asio::ip::address_v6::bytes_type bytes = longAddress.to_bytes();
-    std::fill(bytes.begin() + 8, bytes.end(), uint8_t{0});
+    std::fill(bytes.begin() + BytesOfAHouse, bytes.end(), uint8_t{0});
     return asio::ip::address_v6(bytes).to_string();
 }
 
 bool Door::LetIn(const std::string& house) {
     if (_lineCount >= MostLines) return false;
-    const auto lines = _lines.find(house);
-    if (lines != _lines.end() && lines->second >= MostLinesOfAHouse) return false;
+    if (CountLines(house) >= MostLinesOfAHouse) return false;
     ++_lines[house];
     ++_lineCount;
     return true;
@@ -33,6 +35,13 @@ bool Door::LetIn(const std::string& house) {
 void Door::Leave(const std::string& house) {
     --_lineCount;
     if (--_lines[house] == 0) _lines.erase(house);
+}
+
+bool Door::IsFull() const { return _lineCount > Places; }
+
+int Door::CountLines(const std::string& house) const {
+    const auto lines = _lines.find(house);
+    return lines == _lines.end() ? 0 : lines->second;
 }
 
 bool Door::LetMakeAccount(const std::string& house) {

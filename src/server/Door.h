@@ -15,6 +15,9 @@ public:
     /// False where there is no more room. Each line that was let in leaves once.
     bool LetIn(const std::string& house);
     void Leave(const std::string& house);
+    /// Whether all places are taken. Whoever comes then is still let in to say who he is, for he may have a game here.
+    bool IsFull() const;
+    int CountLines(const std::string& house) const;
     bool LetMakeAccount(const std::string& house);
 
     /// For a day nobody comes from there as a guest: whoever was banned would be back at once. All who have an account do,

@@ -21,6 +21,7 @@ public:
     GameServices(Server& server, Database& database, const ServerSettings& settings);
 
     Accounts& GetAccounts() { return _accounts; }
+    bool HasGame(const std::string& uid) const { return _states.Has(uid); }
     /// After he was let in.
     void HandleWelcome(const std::string& uid, bool isNew);
     /// Now and then, so that what comes at a certain time does.

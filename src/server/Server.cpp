@@ -225,6 +225,25 @@ Session* Server::FindSession(const std::string& uid) const {
     return nullptr;
 }
 
+bool Server::MakePlace(const Session& session, const std::string& uid) {
+    // His own old line is closed when he is welcome.
+    if (!_door.IsFull() || FindSession(uid)) return true;
+    if (!_services->HasGame(uid)) return false;
+    Session* least = nullptr;
+    std::pair<bool, int> leastClaim;
+    for (const auto& [channel, other] : _sessions) {
+        const bool isGuest = other->IsWelcome() && Accounts::IsGuest(other->GetUid());
+        if (other.get() == &session || (other->IsWelcome() && !isGuest)) continue;
+        // A stranger who fills the server has more lines than any other guest.
+        const std::pair claim(isGuest, _door.CountLines(other->GetHouse()));
+        if (least && claim <= leastClaim) continue;
+        least = other.get();
+        leastClaim = claim;
+    }
+    if (least) least->Close();
+    return least != nullptr;
+}
+
 void Server::CloseOther(const Session& session, const std::string& uid) {
     for (const auto& [channel, other] : _sessions) {
         if (other.get() != &session && other->GetUid() == uid) other->Close();

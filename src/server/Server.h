@@ -49,6 +49,9 @@ public:
     void Change(const std::function<void()>& work);
     /// Runs it when all that was changed is safe on disk. Where that can't be, the session ends instead.
     void WhenSafe(Session& session, std::function<void()> action);
+    /// Where all places are taken, a guest makes way for a player who has a game here, or somebody who hasn't said who he is.
+    /// False when there is none for this one.
+    bool MakePlace(const Session& session, const std::string& uid);
     /// The session of this player, if there is one already, makes way.
     void CloseOther(const Session& session, const std::string& uid);
 
