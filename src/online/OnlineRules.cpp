@@ -14,6 +14,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <functional>
 #include <set>
 
@@ -91,10 +92,18 @@ static void CheckRanks(const RankRules& ranks, const std::set<uint32_t>& rewardI
     }
 }
 
+/// What is no JSON has been reported; the server, which reads its files by itself, would only say it again.
+static bool IsReadableByServer() {
+    return std::ranges::all_of(Assets::Get().GetEntries(), [](const auto& entry) {
+        const bool isRead = std::ranges::any_of(std::array{"server/", "data/settings/services/", "data/items/", "data/rewards/"}, [&](const char* folder) { return entry->path.starts_with(folder); });
+        return !isRead || Assets::Get().Load(*entry);
+    });
+}
+
 void CheckOnlineRules() {
     CheckServices();
     const Assets::Entry* gifts = Assets::Get().Find("server/gifts");
-    if (!gifts) return;
+    if (!gifts || !IsReadableByServer()) return;
     const std::filesystem::path assetsFolder = gifts->file.parent_path().parent_path();
     const ServiceSettings server = ServiceSettings::Read(assetsFolder);
     const std::set<uint32_t> rewardIds = FindIds<IRewardData>([](const IRewardData&) { return true; });

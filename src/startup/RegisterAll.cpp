@@ -6,6 +6,7 @@
 #include "content/RegisterContent.h"
 #include "devtools/RegisterDevtools.h"
 #include "engine/animation/RegisterAnimation.h"
+#include "engine/assets/Assets.h"
 #include "engine/audio/RegisterAudio.h"
 #include "engine/physics/RegisterPhysics.h"
 #include "engine/render/RegisterRender.h"
@@ -74,15 +75,12 @@ void RegisterAllObjects() {
 }
 
 void CheckAllRules() {
-    CheckFrameworkRules();
-    CheckAbilityRules();
-    CheckStageRules();
-    CheckQuestAndMenuRules();
-    CheckOnlineRules();
-    CheckShopRules();
-    CheckScreenRules();
-    CheckTutorialRules();
-    CheckStartupRules();
-    CheckReferenceRules();
-    CheckUsageRules();
+    for (void (*check)() : {CheckFrameworkRules, CheckAbilityRules, CheckStageRules, CheckQuestAndMenuRules, CheckOnlineRules, CheckShopRules, CheckScreenRules,
+                            CheckTutorialRules, CheckStartupRules, CheckReferenceRules, CheckUsageRules}) {
+        try {
+            check();
+        } catch (const std::exception& error) {
+            Assets::Get().Report("content", "", error.what());
+        }
+    }
 }

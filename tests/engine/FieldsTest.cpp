@@ -118,6 +118,7 @@ TEST(Fields, WrongTextsAreRefusedWithTheirPlace) {
         {R"({"color": "red"})", "color"},
         {R"({"mood": "Sad"})", "mood"},
         {R"([1])", "no JSON object"},
+        {"{\"name\": \"Adele\",\n,}", "line 2, column 1"},
     };
     for (const auto& [text, place] : cases) {
         Grave grave;

@@ -68,12 +68,14 @@ void Assets::Open(const fs::path& folder) {
         if (found.is_directory() && IsLeftOut(found.path().lexically_relative(folder).generic_string() + '/')) at.disable_recursion_pending();
         std::error_code ignored;
         if (!found.is_regular_file(ignored) || found.path().filename().string().starts_with('.')) continue;
-        if (found.path() == folder / "labels.json") {
-            ReadLabels(found.path());
-            continue;
-        }
-        if (found.path() == folder / "layers.json") {
-            ReadLayers(found.path());
+        if (found.path() == folder / "labels.json" || found.path() == folder / "layers.json") {
+            const std::string name = found.path().stem().string();
+            try {
+                if (name == "labels") ReadLabels(found.path());
+                else ReadLayers(found.path());
+            } catch (const std::exception& error) {
+                Report(name, "", error.what());
+            }
             continue;
         }
         const std::string path = found.path().lexically_relative(folder).replace_extension().generic_string();
@@ -92,10 +94,14 @@ void Assets::Open(const fs::path& folder) {
     std::sort(_entries.begin(), _entries.end(), [](const auto& a, const auto& b) { return a->path < b->path; });
 }
 
+static Json ReadTable(const fs::path& file) {
+    Json json = ParseJson(Files::Read(file));
+    if (!json.is_object()) throw ReadError("is no JSON object");
+    return json;
+}
+
 void Assets::ReadLabels(const fs::path& file) {
-    std::ifstream stream(file);
-    const Json json = Json::parse(stream, nullptr, false);
-    if (!json.is_object()) return Report("labels", "", "is no JSON object");
+    const Json json = ReadTable(file);
     for (const auto& [label, paths] : json.items()) {
         for (const Json& path : paths) {
             if (path.is_string() && IsLeftOut(path.get<std::string>())) continue;
@@ -106,19 +112,13 @@ void Assets::ReadLabels(const fs::path& file) {
 }
 
 void Assets::ReadLayers(const fs::path& file) {
-    std::ifstream stream(file);
-    const Json json = Json::parse(stream, nullptr, false);
-    if (!json.is_object()) return Report("layers", "", "is no JSON object");
+    const Json json = ReadTable(file);
     JsonFieldReader reader(json, [this](const std::string& place, const std::string& problem) { Report("layers", place, problem); });
     reader.RefuseUnknownFields();
     LayerTable& layers = LayerTable::Get();
     layers.Fields(reader);
     reader.Finish();
-    try {
-        layers.OnFieldsRead();
-    } catch (const ReadError& error) {
-        Report("layers", "", error.what());
-    }
+    layers.OnFieldsRead();
 }
 
 const Assets::Entry* Assets::Find(std::string_view path) const {
@@ -179,8 +179,7 @@ const Asset* Assets::Add(const Entry& entry) {
         auto text = std::make_unique<TextAsset>();
         text->_text = Files::Read(entry.file);
         if (ending == ".json") {
-            auto json = std::make_unique<Json>(Json::parse(text->_text, nullptr, false));
-            if (json->is_discarded()) throw ReadError("is no JSON");
+            auto json = std::make_unique<Json>(ParseJson(text->_text));
             if (json->is_object() && json->contains("class")) {
                 // One that the index hasn't seen would change when the file moves.
                 if (Guid own; own.FromFieldText(json->value("guid", "")) && own != entry.guid) Report(entry.path, "guid", "has to stand at the top of the file");

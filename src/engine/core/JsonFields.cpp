@@ -10,6 +10,17 @@
 
 using Json = nlohmann::ordered_json;
 
+Json ParseJson(std::string_view text) {
+    try {
+        return Json::parse(text);
+    } catch (const Json::exception& error) {
+        // "[json.exception.parse_error.101] parse error at line 2, column 5: …; last read: …". What was read last may be a secret.
+        std::string_view problem = error.what();
+        problem.remove_prefix(problem.find(' ') + 1);
+        throw ReadError("is no JSON: " + std::string(problem.substr(0, problem.find("; last read: "))));
+    }
+}
+
 // ---- writing
 
 JsonFieldWriter::JsonFieldWriter() : FieldVisitor(EForm::Text, false), _result(std::make_unique<Json>(Json::object())) {
@@ -336,7 +347,7 @@ std::string Text(JsonFieldWriter& writer, int indent) {
 }
 
 void Read(std::string_view text, JsonFieldReader::Report report, const std::function<void(FieldVisitor&)>& visit) {
-    const Json json = Json::parse(text, nullptr, false);
+    const Json json = ParseJson(text);
     if (!json.is_object()) throw ReadError("FromJson :: the text is no JSON object");
     if (!report) report = [](const std::string& place, const std::string& problem) { throw ReadError(place + ": " + problem); };
     JsonFieldReader reader(json, std::move(report));

@@ -7,6 +7,9 @@
 #include <functional>
 #include <memory>
 
+/// Reads any JSON text; throws ReadError with the line and column where it is none.
+nlohmann::ordered_json ParseJson(std::string_view text);
+
 /// Writes a record's fields into a JSON object.
 class JsonFieldWriter : public FieldVisitor {
 public:

@@ -1,6 +1,6 @@
 #include "engine/services/LocalRemoteConfigService.h"
 
-#include "engine/core/Fields.h"
+#include "engine/core/JsonFields.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/core/Timers.h"
@@ -9,7 +9,7 @@
 #include <nlohmann/json.hpp>
 
 static IRemoteConfigService::Values Parse(const std::string& text) {
-    const nlohmann::json json = nlohmann::json::parse(text, nullptr, false);
+    const nlohmann::ordered_json json = ParseJson(text);
     if (!json.is_object()) throw ReadError("is no JSON object");
     IRemoteConfigService::Values values;
     for (const auto& [key, value] : json.items()) {
@@ -37,7 +37,7 @@ Task<> LocalRemoteConfigService::FetchAsync() {
         _status = EFetchStatus::Success;
         _lastFetch = Time::RealNow();
     } catch (const std::exception&) {
-        Log::CaughtError("LocalRemoteConfigService");
+        Log::CaughtError("LocalRemoteConfigService", _file.string());
     }
 }
 
@@ -76,7 +76,7 @@ void LocalRemoteConfigService::CheckFile() {
         }
         _fetched = std::move(values);
     } catch (const std::exception&) {
-        Log::CaughtError("LocalRemoteConfigService");
+        Log::CaughtError("LocalRemoteConfigService", _file.string());
         update.hasError = true;
     }
     OnConfigUpdateEvent(update);
