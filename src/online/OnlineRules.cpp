@@ -14,7 +14,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <array>
 #include <functional>
 #include <set>
 
@@ -95,7 +94,7 @@ static void CheckRanks(const RankRules& ranks, const std::set<uint32_t>& rewardI
 /// What is no JSON has been reported; the server, which reads its files by itself, would only say it again.
 static bool IsReadableByServer() {
     return std::ranges::all_of(Assets::Get().GetEntries(), [](const auto& entry) {
-        const bool isRead = std::ranges::any_of(std::array{"server/", "data/settings/services/", "data/items/", "data/rewards/"}, [&](const char* folder) { return entry->path.starts_with(folder); });
+        const bool isRead = entry->path.starts_with("server/") || entry->path.starts_with("data/settings/services/");
         return !isRead || Assets::Get().Load(*entry);
     });
 }
@@ -107,9 +106,10 @@ void CheckOnlineRules() {
     const std::filesystem::path assetsFolder = gifts->file.parent_path().parent_path();
     const ServiceSettings server = ServiceSettings::Read(assetsFolder);
     const std::set<uint32_t> rewardIds = FindIds<IRewardData>([](const IRewardData&) { return true; });
-    const std::set<uint32_t> mailedIds = ServiceSettings::ReadRewardIds(assetsFolder);
-    for (const uint32_t id : rewardIds) {
-        if (!mailedIds.contains(id)) Assets::Get().Report("data", std::to_string(id), "what players can be given belongs into data/items or data/rewards, where the server finds it");
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        const bool isFound = entry->path.starts_with("data/items/") || entry->path.starts_with("data/rewards/");
+        if (isFound || !dynamic_cast<const IRewardData*>(Assets::Get().Load(*entry))) continue;
+        Assets::Get().Report(entry->path, "", "what players can be given belongs into data/items or data/rewards, where the server finds it");
     }
     CheckGifts(server.gifts, gifts->path, rewardIds);
     CheckRanks(server.ranks, rewardIds);

@@ -21,6 +21,7 @@
 #include "progression/RegisterProgression.h"
 #include "stages/RegisterStages.h"
 #include "startup/EntrySceneController.h"
+#include "startup/KeyRules.h"
 #include "startup/ObjectFactoryRegistriesClient.h"
 #include "startup/ReferenceRules.h"
 #include "startup/StartupRules.h"
@@ -76,7 +77,7 @@ void RegisterAllObjects() {
 
 void CheckAllRules() {
     for (void (*check)() : {CheckFrameworkRules, CheckAbilityRules, CheckStageRules, CheckQuestAndMenuRules, CheckOnlineRules, CheckShopRules, CheckScreenRules,
-                            CheckTutorialRules, CheckStartupRules, CheckReferenceRules, CheckUsageRules}) {
+                            CheckTutorialRules, CheckStartupRules, CheckReferenceRules, CheckKeyRules, CheckUsageRules}) {
         try {
             check();
         } catch (const std::exception& error) {

@@ -21,8 +21,8 @@ TEST_F(ContentCheckTest, FindsEveryErrorAtOnceWithItsPlace) {
     WriteContent("art/masked.svg", R"(<svg viewBox="0 0 8 8"><mask id="m"/></svg>)");
     WriteContent("broken.json", R"({"class": )");
     OpenContent();
-    EXPECT_EQ(CheckContent(), 6);
-    for (const char* problem : {"ui/label: children/Bad/components/LocalizedText/key", "Ghost", "art/nowhere", "Image/colour", "art/masked", "broken: is no JSON"}) {
+    EXPECT_EQ(CheckContent(), 8);
+    for (const char* problem : {"ui/label: children/Bad/components/LocalizedText/key", "Ghost", "art/nowhere", "Image/colour", "art/masked", "broken: is no JSON", "ui/label: guid: is missing"}) {
         EXPECT_TRUE(log.Contains(problem)) << problem << "\n" << testing::PrintToString(log.GetMessages());
     }
 }
