@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 
 using ContentRules::Require;
 
@@ -24,15 +25,24 @@ static std::vector<const WorldData*> GetWorldsOfType(const WorldManagerSettings&
     return worlds;
 }
 
-/// The next world is looked for at the place that the order names.
-static void CheckOrder(const WorldManagerSettings& settings) {
-    for (const EStageType type : {EStageType::Normal, EStageType::Dungeon, EStageType::Lucky}) {
-        const std::vector<const WorldData*> worlds = GetWorldsOfType(settings, type);
-        for (int32_t i = 0; i < std::ssize(worlds); ++i) {
-            const WorldData& world = *worlds[static_cast<size_t>(i)];
-            Require(world, world.GetOrderInType() == i, "orderInType", "should be " + std::to_string(i) + ": worlds of one type are numbered from 0 without gaps");
-        }
+/// The next world is looked for at the place that the order names: they are numbered from 0 without gaps.
+static bool CheckOrder(const WorldManagerSettings& settings, EStageType type) {
+    const std::vector<const WorldData*> worlds = GetWorldsOfType(settings, type);
+    std::vector<const WorldData*> places(worlds.size());
+    std::vector<const WorldData*> others;
+    for (const WorldData* world : worlds) {
+        const auto order = static_cast<size_t>(world->GetOrderInType());
+        if (order < places.size() && !places[order]) places[order] = world;
+        else others.push_back(world);
     }
+    for (const WorldData* world : others) {
+        const auto order = static_cast<size_t>(world->GetOrderInType());
+        const auto free = std::ranges::find(places, nullptr);
+        const std::string problem = order < places.size() ? "is that of " + places[order]->GetPath() + " too" : "leaves a gap";
+        Require(*world, false, "orderInType", problem + ": the next free number is " + std::to_string(free - places.begin()));
+        *free = world;
+    }
+    return others.empty();
 }
 
 /// Steps go on from world to world and from difficulty to difficulty.
@@ -108,12 +118,20 @@ static void CheckWorlds(const WorldManagerSettings& settings) {
                 Require(*generator, HasStage(settings, spawn), "stageSettings/luckyStageSpawns", "there is no such stage at this difficulty");
         }
     }
-    CheckOrder(settings);
-    CheckNormalSteps(settings);
+    for (const EStageType type : {EStageType::Dungeon, EStageType::Lucky}) CheckOrder(settings, type);
+    if (CheckOrder(settings, EStageType::Normal)) CheckNormalSteps(settings);
 }
 
 void CheckStageRules() {
+    std::set<const WorldData*> listed;
     for (const auto& entry : Assets::Get().GetEntries()) {
-        if (const auto* settings = dynamic_cast<const WorldManagerSettings*>(Assets::Get().Load(*entry))) CheckWorlds(*settings);
+        const auto* settings = dynamic_cast<const WorldManagerSettings*>(Assets::Get().Load(*entry));
+        if (!settings) continue;
+        CheckWorlds(*settings);
+        listed.insert(settings->GetWorlds().begin(), settings->GetWorlds().end());
+    }
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        const auto* world = dynamic_cast<const WorldData*>(Assets::Get().Load(*entry));
+        if (world && !listed.contains(world)) Assets::Get().Report(entry->path, "", "nobody gets there: it is missing among the worlds in data/settings/worlds");
     }
 }

@@ -7,11 +7,13 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Prefab.h"
 #include "engine/platform/Files.h"
+#include "engine/ui/Texts.h"
 #include "framework/addressables/AddressablesLoadArgs.h"
 #include "framework/addressables/Collection.h"
 #include "framework/ContentRules.h"
 #include "net/services/RankService.h"
 #include "progression/growth/EnhancementSettings.h"
+#include "progression/rewards/RewardStats.h"
 #include "progression/stats/UnitStatData.h"
 #include "progression/stats/UnitStatNames.h"
 #include "stages/stages/StageGenerator.h"
@@ -28,7 +30,7 @@ using Json = nlohmann::json;
 using Names = std::set<std::string, std::less<>>;
 
 struct KnownNames {
-    Names menus, worlds, worldTags, boards, products, passes, enhancements, enhancementTags, stages, levels, things, enemies, stats;
+    Names menus, worlds, worldTags, boards, products, passes, enhancements, enhancementTags, stages, levels, things, enemies, stats, rewardTags;
     /// Each with its file, where nobody would see them unless a page shows their tag.
     std::vector<std::pair<const Asset*, std::string>> tagged;
 };
@@ -37,6 +39,9 @@ static KnownNames FindKnown() {
     KnownNames known;
     // Only pets and fruits have it.
     known.stats.emplace(UnitStatNames::PctDamage);
+    // Nothing multiplies what records pay.
+    known.rewardTags.insert("RecordStage");
+    for (const std::string_view tag : {RewardTags::AllStage, RewardTags::NormalStage, RewardTags::TicketStage}) known.rewardTags.emplace(tag);
     const auto add = [](Names& names, const auto& all, auto get) {
         for (const auto& each : all) names.insert(get(each));
     };
@@ -105,6 +110,7 @@ static constexpr std::array References{
     NamedReference{"", "ticketCurrencyIds", &KnownNames::things, "thing"},
     NamedReference{"EnemyCollectionData", "itemId", &KnownNames::enemies, "enemy"},
     NamedReference{"", "buffStatName", &KnownNames::stats, "stat"},
+    NamedReference{"", "RewardTag", &KnownNames::rewardTags, "reward's tag"},
 };
 
 static std::string GetName(const Json& value) {
@@ -128,6 +134,7 @@ public:
             if (name != json.end() && name->is_string()) owner = name->get_ref<const std::string&>();
             for (const auto& [key, value] : json.items()) {
                 Check(owner, key, value);
+                if (key == "params") CheckParameters(value);
                 // The last name on the way is a component's, with a capital letter; fields have small ones.
                 const std::string_view last = std::string_view(key).substr(key.rfind('/') + 1);
                 const bool isComponent = value.is_object() && !last.empty() && last.front() >= 'A' && last.front() <= 'Z';
@@ -150,6 +157,14 @@ private:
         }
     }
 
+    /// A text's parameter may be a key itself, which has a "_" then.
+    void CheckParameters(const Json& parameters) const {
+        for (const Json& parameter : parameters) {
+            const std::string value = GetName(parameter.value("value", Json()));
+            if (value.find('_') != std::string::npos && !Texts::Has(value)) Assets::Get().Report(_file, "params/value", "there is no text \"" + value + "\" in texts/");
+        }
+    }
+
     const KnownNames& _known;
     const std::string& _file;
     Names& _named;
@@ -163,7 +178,7 @@ void CheckReferenceRules() {
         const std::string text = Files::Read(entry->file);
         // Few files name anything, and reading them all again takes longer than the rest of the check.
         const bool isWorthALook = std::ranges::any_of(References, [&](const NamedReference& reference) { return text.find(reference.field) != std::string::npos; });
-        if (isWorthALook) ReferenceLookup(known, entry->path, named).Look(Json::parse(text, nullptr, false), "");
+        if (isWorthALook || text.find("\"params\"") != std::string::npos) ReferenceLookup(known, entry->path, named).Look(Json::parse(text, nullptr, false), "");
     }
     for (const auto& [asset, tag] : known.tagged) ContentRules::Require(*asset, named.contains(tag), "tag", "no page shows \"" + tag + "\"");
 }

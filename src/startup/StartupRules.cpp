@@ -9,14 +9,20 @@
 #include "content/quests/QuestNavigation.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/assets/Assets.h"
+#include "engine/ui/Texts.h"
 #include "framework/ContentRules.h"
+#include "game/VT_InitialGameState.h"
+#include "progression/equipment/CostumeData.h"
+#include "progression/items/InventoryItemData.h"
 #include "records/values/ObjectFactory.h"
 #include "stages/worlds/WorldData.h"
 #include "startup/VT_EntryLoader.h"
+#include "ui/menus/ranks/UIRankMenu.h"
 #include "ui/messages/UIMessageGenerator.h"
 #include "ui/screens/UIManager.h"
 
 #include <algorithm>
+#include <functional>
 
 static void CheckLoader(const VT_EntryLoader& loader) {
     const std::string& file = loader.GetPath();
@@ -66,6 +72,38 @@ static void CheckGame(const GameData& data) {
     ContentRules::Require(data, ObjectFactory::GetNewObjectDelegate<Game>(data.GetGameClassName()), "gameClassName", "there is no game of the class \"" + data.GetGameClassName() + "\"");
 }
 
+template <class Data>
+static bool IsAny(const std::function<bool(const Data& data)>& isWanted) {
+    return std::ranges::any_of(Assets::Get().GetEntries(), [&](const auto& entry) {
+        const auto* data = dynamic_cast<const Data*>(Assets::Get().Load(*entry));
+        return data && isWanted(*data);
+    });
+}
+
+static void CheckInitialState(const VT_InitialGameState& initial) {
+    for (const auto& [id, item] : initial.GetGameState().inventory.items) {
+        const bool isThere = IsAny<InventoryItemData>([id = id](const InventoryItemData& data) { return data.GetId() == id; });
+        ContentRules::Require(initial, isThere, "_gameState/inventory/items/" + std::to_string(id), "there is no such thing");
+    }
+}
+
+static void CheckCostume(const CostumeData& costume) {
+    const std::string& skin = costume.GetBodySkinName();
+    const bool isThere = skin.empty() || IsAny<Skeleton>([&](const Skeleton& figure) { return figure.FindSkin(skin); });
+    ContentRules::Require(costume, isThere, "skinName", "no figure has a skin \"" + skin + "\"");
+}
+
+/// Their keys are made of the boards' names.
+static void CheckRankMenu(const std::string& file, const Prefab& prefab) {
+    for (const UIRankMenu* menu : prefab.GetRoot().GetComponentsBelow<UIRankMenu>()) {
+        for (const std::string& name : menu->GetDefaultLeaderboardNames()) {
+            for (const std::string& key : {UIRankMenu::GetNameKey(name), UIRankMenu::GetDesKey(name)}) {
+                if (!Texts::Has(key)) Assets::Get().Report(file, "UIRankMenu/defaultLeaderboardNames", "there is no text \"" + key + "\" in texts/");
+            }
+        }
+    }
+}
+
 void CheckStartupRules() {
     for (const auto& entry : Assets::Get().GetEntries()) {
         const Asset* asset = Assets::Get().Load(*entry);
@@ -76,7 +114,10 @@ void CheckStartupRules() {
             CheckCovers(entry->path, *prefab);
             CheckFigures(entry->path, *prefab);
             CheckUnits(entry->path, *prefab);
+            CheckRankMenu(entry->path, *prefab);
         }
+        if (const auto* initial = dynamic_cast<const VT_InitialGameState*>(asset)) CheckInitialState(*initial);
+        if (const auto* costume = dynamic_cast<const CostumeData*>(asset)) CheckCostume(*costume);
         if (const auto* settings = dynamic_cast<const ApplicationSettings*>(asset)) {
             ContentRules::CheckStaysOnClear(entry->path, "powerSavePopupSpawn", settings->GetPowerSavePopupSpawn());
             ContentRules::CheckStaysOnClear(entry->path, "unscaledTimeMessageSpawn", settings->GetUnscaledTimeMessageSpawn());

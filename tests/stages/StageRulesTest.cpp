@@ -27,7 +27,7 @@ TEST_F(StageRulesTest, WhatWouldStopAPlayerIsReported) {
     };
     const Case cases[] = {
         {"is none of the worldGroups", "Normol"},
-        {"numbered from 0 without gaps", "Normal", 2},
+        {"leaves a gap: the next free number is 1", "Normal", 2},
         {"there is no such level", "Normal", 1, "Hell"},
         {"one for each difficulty", "Normal", 1, "Hill", "{}, {}"},
         {"are used in data/grave", "Normal", 1, "Hill", "{}", MakePeak(GraveStage, 11, 3000)},

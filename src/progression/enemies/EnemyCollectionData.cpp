@@ -1,7 +1,10 @@
 #include "progression/enemies/EnemyCollectionData.h"
 
 #include "engine/render/Picture.h"
+#include "framework/ContentRules.h"
 #include "progression/items/InventoryItemData.h"
+
+#include <set>
 
 void EnemyLevelUpCost::Fields(FieldVisitor& fields) { fields("item", item)("amount", amount); }
 
@@ -13,4 +16,11 @@ void EnemyLevelUpCost::OnFieldsRead() const {
 void EnemyCollectionItemData::Fields(FieldVisitor& fields) {
     fields("itemId", itemId)("localizedName", localizedName)("localizedDes", localizedDes)("icon", icon)("maxLevel", maxLevel);
     fields("defaultLevelUpCost", defaultLevelUpCost)("immediateLevelUpCost", immediateLevelUpCost)("abilitySettings", abilitySettings);
+}
+
+void EnemyCollectionData::OnFieldsRead() {
+    std::set<uint32_t> ids;
+    for (size_t i = 0; i < _items.size(); ++i) {
+        ContentRules::Require(*this, ids.insert(_items[i].itemId).second, "items/" + std::to_string(i) + "/itemId", "the same enemy as in a row before");
+    }
 }

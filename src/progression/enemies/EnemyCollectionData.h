@@ -39,6 +39,7 @@ public:
     const std::vector<EnemyCollectionItemData>& GetItems() const { return _items; }
 
     void Fields(FieldVisitor& fields) override { fields("items", _items); }
+    void OnFieldsRead() override;
 
 private:
     std::vector<EnemyCollectionItemData> _items;

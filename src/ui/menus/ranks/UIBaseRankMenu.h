@@ -11,15 +11,16 @@ class UIBaseRankMenu : public UIPopupView {
 public:
     void OnPopupOpen(const UIPopupArgs& args) override;
 
+    /// "Rank_Leaderboard_Level_Name" for the board "level", and "…_Des", which says what it counts.
+    static std::string GetNameKey(std::string name) { return GetTextKey(std::move(name), "_Name"); }
+    static std::string GetDesKey(std::string name) { return GetTextKey(std::move(name), "_Des"); }
+
 protected:
     void Listen(Subscriptions& on) override;
     /// What stands behind the tab with this index.
     virtual void ShowPage(size_t index) = 0;
 
     UITabGroup& GetTabGroup() const { return *_tabGroup; }
-    /// "Rank_Leaderboard_Level_Name" for the board "level", and "…_Des", which says what it counts.
-    static std::string GetNameKey(std::string name) { return GetTextKey(std::move(name), "_Name"); }
-    static std::string GetDesKey(std::string name) { return GetTextKey(std::move(name), "_Des"); }
 
 private:
     static std::string GetTextKey(std::string name, std::string_view ending);

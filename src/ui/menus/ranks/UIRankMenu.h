@@ -8,6 +8,7 @@
 class UIRankMenu final : public UIBaseRankMenu {
 public:
     void OnPopupOpen(const UIPopupArgs& args) override;
+    const std::vector<std::string>& GetDefaultLeaderboardNames() const { return _defaultLeaderboardNames; }
 
     void Fields(FieldVisitor& fields) override;
 
