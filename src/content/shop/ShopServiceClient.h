@@ -42,7 +42,7 @@ public:
     void BuyProduct(UserClient& buyer, uint32_t productId, int32_t argIndex, BuyCallback callback);
     /// Several times at once, from 1 on, for as many times the price. What isn't paid with things is bought once.
     void BuyProduct(UserClient& buyer, uint32_t productId, int32_t argIndex, double buyMultiplier, BuyCallback callback);
-    /// Takes the price of what is no product. Only advertisements are taken.
+    /// For what is no product and costs an advertisement; every other price is refused. Things are paid by Inventory::Pay.
     void Buy(UserClient& user, const ProductCost& cost, BuyCallback callback);
 
 private:
