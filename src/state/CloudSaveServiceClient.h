@@ -31,7 +31,6 @@ public:
     void SetGameStateSource(GameStateSource getGameState);
     /// The player's state as it is now. Only when it has a source.
     NewModels::VT_GameState GetGameState() const { return _getGameState(); }
-    bool HasGameState() const { return _getGameState != nullptr; }
 
     int32_t GetSaveReplicaInterval() const { return 1000; }
     /// Uploads the changes, later in this frame or in the next one: what the running call still changes goes with them.

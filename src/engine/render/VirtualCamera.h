@@ -11,7 +11,6 @@ class VirtualCamera final : public Component {
 public:
     /// None: it stays where it is put.
     void SetFollow(SceneObject* target);
-    SceneObject* GetFollow() const { return _follow.Get(); }
 
     float GetOrthographicSize() const { return _orthographicSize; }
     void SetOrthographicSize(float size) { _orthographicSize = size; }

@@ -27,10 +27,8 @@ public:
     Canvas();
     ~Canvas() override;
 
-    ESpace GetSpace() const { return _space; }
     /// Those with a higher one lie in front; of equal ones, the later made.
     int GetOrder() const { return _order; }
-    void SetOrder(int order) { _order = order; }
 
     /// The uppermost canvas of this tree, itself where there is none above.
     Canvas& GetTop();

@@ -26,12 +26,6 @@ void Image::SetFill(float share) {
     MarkChanged();
 }
 
-void Image::SetFillFrom(PictureFill::EFrom from) {
-    if (_fill.from == from) return;
-    _fill.from = from;
-    MarkChanged();
-}
-
 void Image::Fields(FieldVisitor& fields) {
     Graphic::Fields(fields);
     fields("picture", _picture)("material", _material)("fillFrom", _fill.from)("fill", _fill.share);

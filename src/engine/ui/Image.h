@@ -20,8 +20,6 @@ public:
     /// Which share of it is shown: bars, cooldowns. A nine-sliced picture is cut, not squeezed.
     float GetFill() const { return _fill.share; }
     void SetFill(float share);
-    PictureFill::EFrom GetFillFrom() const { return _fill.from; }
-    void SetFillFrom(PictureFill::EFrom from);
 
     void Draw(DrawList& list, const Affine& place, const Rect& rect) override;
     void Fields(FieldVisitor& fields) override;

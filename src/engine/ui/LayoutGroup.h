@@ -30,7 +30,6 @@ public:
     const Padding& GetPadding() const { return _padding; }
     void SetPadding(const Padding& padding);
     /// Between one and the next.
-    float GetSpacing() const { return _spacing; }
     void SetSpacing(float spacing);
 
     void Fields(FieldVisitor& fields) override;

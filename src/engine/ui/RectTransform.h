@@ -31,7 +31,6 @@ public:
     Vec2 GetAnchorMax() const { return _anchorMax; }
     void SetAnchors(Vec2 min, Vec2 max);
     /// The point around which it turns and grows, as shares of itself.
-    Vec2 GetPivot() const { return _pivot; }
     void SetPivot(Vec2 pivot);
     /// From the anchors to the pivot.
     Vec2 GetAnchoredPosition() const;

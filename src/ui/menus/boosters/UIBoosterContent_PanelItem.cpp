@@ -4,6 +4,7 @@
 #include "content/boosters/BoosterSettings.h"
 #include "content/ContentManager.h"
 #include "content/shop/AdProgresses.h"
+#include "framework/LocalizedTextKey.h"
 #include "records/values/TimeUtils.h"
 #include "state/UserClient.h"
 
@@ -27,7 +28,7 @@ void UIBoosterContent_PanelItem::UpdateUI() {
     _nameTxt->SetText(booster.GetData().localizedName.strKey, true);
     _iconImg->SetPicture(booster.GetData().icon);
     if (const Ability* ability = booster.GetAbilityHandler().GetAbility(0)) _buffTxt->SetText(ability->GetDisplayDescription(ability->GetLevel()));
-    _durationTxt->SetText("Time_Minute", true, {{"Minute", std::to_string(static_cast<int32_t>(booster.GetData().duration) / 60)}});
+    _durationTxt->SetText(LocalizedTextKey::Time_Minute, true, {{"Minute", std::to_string(static_cast<int32_t>(booster.GetData().duration) / 60)}});
     _btn->GetObject().SetActive(booster.IsUnlocked() && !booster.IsRunning());
     _timer->SetActive(booster.IsRunning());
     if (IsFree()) _btn->SetupFree();
