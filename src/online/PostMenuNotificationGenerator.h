@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/notifications/MenuNotificationGenerator.h"
+#include "engine/core/Fields.h"
 
 /// Mail that nobody has opened.
 class PostMenuNotificationGenerator final : public MenuNotificationGenerator {

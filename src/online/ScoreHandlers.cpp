@@ -1,5 +1,6 @@
 #include "online/ScoreHandlers.h"
 
+#include "engine/core/Math.h"
 #include "game/tree/DeathTree.h"
 #include "progression/growth/LevelSystem.h"
 #include "progression/hero/Hero.h"

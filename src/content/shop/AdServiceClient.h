@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/shop/AdSettingsSo.h"
+#include "engine/core/Task.h"
 #include "net/services/AdService.h"
 #include "progression/rewards/IPremiumGrants.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Fields.h"
 #include "progression/items/ItemCostPreset.h"
 #include "records/values/SerializableGuid.h"
 

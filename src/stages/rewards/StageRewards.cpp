@@ -1,5 +1,6 @@
 #include "stages/rewards/StageRewards.h"
 
+#include "engine/core/Math.h"
 #include "progression/hero/Hero.h"
 #include "progression/rewards/IRewardData.h"
 #include "progression/rewards/RewardClient.h"

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Time.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/RectTransform.h"
 #include "progression/rewards/RewardClient.h"
 #include "stages/rewards/StageRewards.h"

@@ -2,6 +2,7 @@
 
 #include "content/boosters/BoosterProgresses.h"
 #include "content/ContentProgresses.h"
+#include "engine/scene/SceneObject.h"
 #include "state/UserClient.h"
 
 void UIGame_BoosterMenu::Fields(FieldVisitor& fields) {

@@ -1,5 +1,6 @@
 #include "ui/menus/souls/UIPetMenu_PetEquipmentSlot.h"
 
+#include "engine/scene/SceneObject.h"
 #include "progression/equipment/Pet.h"
 #include "progression/equipment/PetData.h"
 #include "records/values/StringUtils.h"
