@@ -86,6 +86,26 @@ TEST_F(ObjectivesTest, TheGuideNeverAsksForWhatCantBeDoneAnyMore) {
     EXPECT_EQ(GetQuest(0).GetCurrentProgress(), 1) << "only what was put on counts";
 }
 
+TEST_F(ObjectivesTest, NobodyIsAskedForMoreThanThereIs) {
+    const std::string objectives[] = {R"("type": "ItemLevelUp", "targetTag": "Weapon", "maxProgress": 5)", R"("type": "ItemAwakeningUp", "targetTag": "Pet", "maxProgress": 5)",
+                                      R"("type": "Stat", "targetTag": "Hero", "maxProgress": 5)", R"("type": "Level", "targetTag": "Hero", "targetId": 1, "maxProgress": 5)",
+                                      R"("type": "EnemyCollection", "maxProgress": 5)"};
+    std::vector<std::string> quests{MakeQuest("Repeatable", objectives[0])};
+    for (const std::string& each : objectives) quests.push_back(MakeQuest("DailyRepeatable", each));
+    WriteQuests(quests);
+    server.inventory.items[Axe] = {.isUnlocked = true, .amount = 1, .level = 19};
+    server.inventory.items[Ghoul] = {.isUnlocked = true, .amount = 1, .awakening = 2};
+    server.hero.stats.stats[0x72] = {.isUnlocked = true, .level = 5};
+    server.hero.level.step = 50;
+    for (const uint32_t enemy : {7u, 8u}) server.collections.enemyCollection.items[enemy].level = 4;
+    Start();
+    EXPECT_FALSE(GetQuest(1).CanClear()) << "there is one level left";
+    GetInventory().GetInventoryItemById(Gold)->Gain(10);
+    EXPECT_TRUE(ItemProcessorClient::ProcessLevelUp(GetInventory(), &Get(Axe), 1));
+    for (uint32_t i = 1; i < quests.size(); ++i) EXPECT_TRUE(GetQuest(i).CanClear()) << quests[i];
+    EXPECT_FALSE(GetQuest(0).CanClear()) << "it would pay at every start";
+}
+
 TEST_F(ObjectivesTest, WhatWasDoneBeforeTheGuideAskedCounts) {
     const std::string objectives[] = {R"("type": "ItemLevelUp", "targetTag": "Weapon", "maxProgress": 2)", R"("type": "ItemAwakeningUp", "targetTag": "Pet", "maxProgress": 1)",
                                       R"("type": "EnemyCollection", "maxProgress": 4)"};

@@ -14,6 +14,8 @@
 #include "progression/hero/HeroManager.h"
 #include "state/UserClient.h"
 
+#include <algorithm>
+
 using namespace GameUtils;
 
 static UnitManager* GetManager(std::string_view tag) {
@@ -45,32 +47,47 @@ UITextArgs EnhancementQuestObjectives::GetNameTextArgs() const {
 
 // ---- trained stats
 
-static int32_t CountLevels(const StatSystem& stats) {
-    int32_t levels = 0;
-    for (const auto& stat : stats.GetStatAll()) levels += stat->GetLevel();
-    return levels;
+const StatSystem* StatQuestObjectives::FindStats() const {
+    if (GetTargetTag() == Tags::Hero) return &GetUser().GetHero().GetStatSystem();
+    return GetTargetTag() == Tags::DeathTree ? &GetUser().Get<DeathTree>().GetStatSystem() : nullptr;
 }
 
 void StatQuestObjectives::Watch() {
-    if (GetTargetTag() == Tags::Hero) CountDone(CountLevels(GetUser().GetHero().GetStatSystem()));
-    if (GetTargetTag() == Tags::DeathTree) CountDone(CountLevels(GetUser().Get<DeathTree>().GetStatSystem()));
+    int32_t levels = 0;
+    if (const StatSystem* stats = FindStats()) {
+        for (const auto& stat : stats->GetStatAll()) levels += stat->GetLevel();
+    }
+    CountDone(levels);
     if (UnitManager* manager = GetManager(GetTargetTag())) _whileActive += manager->OnStatLevelUpEvent.Add([this](Stat&, int32_t levels) { Add(levels); });
+}
+
+bool StatQuestObjectives::IsExhausted() const {
+    const StatSystem* stats = FindStats();
+    return stats && !stats->GetStatAll().empty() && std::ranges::all_of(stats->GetStatAll(), [](const auto& stat) { return stat->IsMaxLevel(); });
 }
 
 UITextArgs StatQuestObjectives::GetNameTextArgs() const { return {"Quest_Stat_Name", true, {{"Target", GetTargetTag()}}}; }
 
 // ---- levels
 
+LevelSystem* LevelQuestObjectives::FindLevels() const {
+    if (GetTargetTag() == Tags::Hero) return &GetUser().GetHero().GetLevelSystem();
+    return GetTargetTag() == Tags::DeathTree ? &GetUser().Get<DeathTree>().GetLevelSystem() : nullptr;
+}
+
 void LevelQuestObjectives::Watch() {
-    LevelSystem* levels = nullptr;
-    if (GetTargetTag() == Tags::Hero) levels = &GetUser().GetHero().GetLevelSystem();
-    if (GetTargetTag() == Tags::DeathTree) levels = &GetUser().Get<DeathTree>().GetLevelSystem();
+    LevelSystem* levels = FindLevels();
     if (!levels) return;
     if (!IsCounting()) SetCurrentProgress(levels->GetStep());
     _whileActive += levels->OnLevelUpEvent.Add([this, levels] {
         if (IsCounting()) Add(1);
         else SetCurrentProgress(levels->GetStep());
     });
+}
+
+bool LevelQuestObjectives::IsExhausted() const {
+    const LevelSystem* levels = FindLevels();
+    return levels && levels->IsLevelMax();
 }
 
 UITextArgs LevelQuestObjectives::GetNameTextArgs() const {
@@ -97,4 +114,9 @@ void EnemyCollectionQuestObjectives::Watch() {
     CountDone(levels);
     _whileActive += collection.OnLevelUpEvent.Add([this](EnemyCollectionItem&) { Add(1); });
     _whileActive += collection.OnLevelUpAllEvent.Add([this](int32_t levels) { Add(levels); });
+}
+
+bool EnemyCollectionQuestObjectives::IsExhausted() const {
+    const std::vector<EnemyCollectionItem*> items = GetUser().GetEnemyCollection().GetCollectionItemAll();
+    return !items.empty() && std::ranges::all_of(items, &EnemyCollectionItem::IsMaxLevel);
 }

@@ -4,6 +4,7 @@
 
 class Enhancement;
 class LevelSystem;
+class StatSystem;
 class UnitManager;
 
 // How the hero and the death tree grow; the target tag is "Hero" or "DeathTree".
@@ -28,6 +29,11 @@ public:
 
 protected:
     void Watch() override;
+    bool IsExhausted() const override;
+
+private:
+    /// None for a target that trains nothing.
+    const StatSystem* FindStats() const;
 };
 
 /// A level to be reached, or with the target 1, how often one was gained.
@@ -38,9 +44,12 @@ public:
 
 protected:
     void Watch() override;
+    bool IsExhausted() const override;
 
 private:
     bool IsCounting() const { return GetTargetId() == 1; }
+    /// None for a target that has no levels.
+    LevelSystem* FindLevels() const;
 };
 
 /// Throws of the dice.
@@ -61,4 +70,5 @@ public:
 
 protected:
     void Watch() override;
+    bool IsExhausted() const override;
 };

@@ -54,6 +54,11 @@ std::vector<const EquippableItem*> ItemQuestObjectives::FindOwned() const {
     return owned;
 }
 
+bool ItemQuestObjectives::AreAll(bool (Item::*isAtEnd)() const) const {
+    const std::vector<const EquippableItem*> owned = FindOwned();
+    return !owned.empty() && std::ranges::all_of(owned, isAtEnd);
+}
+
 UITextArgs ItemQuestObjectives::MakeName(std::string key) const {
     const std::string tag = GetTargetTag();
     return {std::move(key), true, {{"Target", tag == GetTargetSubTag() ? tag : tag + "_" + GetTargetSubTag()}}};
@@ -66,12 +71,16 @@ void ItemLevelUpQuestObjectives::Watch() {
     _whileActive += ItemProcessorClient::OnItemLevelUpEvent->Add([this](const std::vector<Item*>& items) { AddFirst(items); });
 }
 
+bool ItemLevelUpQuestObjectives::IsExhausted() const { return AreAll(&Item::IsMaxLevel); }
+
 void ItemAwakeningUpQuestObjectives::Watch() {
     int32_t awakenings = 0;
     for (const EquippableItem* item : FindOwned()) awakenings += item->GetAwakening();
     CountDone(awakenings);
     _whileActive += ItemProcessorClient::OnItemAwakeningUpEvent->Add([this](const std::vector<Item*>& items) { AddFirst(items); });
 }
+
+bool ItemAwakeningUpQuestObjectives::IsExhausted() const { return AreAll(&Item::IsMaxAwakening); }
 
 /// Where things of this kind are worn.
 static Equipments* FindEquipments(UserClient& user, std::string_view tag) {

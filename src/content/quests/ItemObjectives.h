@@ -19,6 +19,8 @@ protected:
     bool IsMeant(const Item& item) const;
     /// Those of this kind that the player has.
     std::vector<const EquippableItem*> FindOwned() const;
+    /// He has some, and each is at its end.
+    bool AreAll(bool (Item::*isAtEnd)() const) const;
     /// Of several things that were changed together only the first says of which kind they are, and they count once.
     void AddFirst(const std::vector<Item*>& items);
     /// With the kind as its target.
@@ -32,6 +34,7 @@ public:
 
 protected:
     void Watch() override;
+    bool IsExhausted() const override;
 };
 
 class ItemAwakeningUpQuestObjectives final : public ItemQuestObjectives {
@@ -41,6 +44,7 @@ public:
 
 protected:
     void Watch() override;
+    bool IsExhausted() const override;
 };
 
 /// Things that were put on. What is worn already doesn't count, unless nothing is left to put on.

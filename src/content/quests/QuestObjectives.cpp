@@ -43,10 +43,11 @@ void QuestObjectives::SetCurrentProgress(int32_t progress) {
 void QuestObjectives::Activate() {
     Deactivate();
     Watch();
+    if (IsOver()) SetCurrentProgress(GetMaxProgress());
 }
 
 void QuestObjectives::Add(int32_t count) {
-    const int64_t sum = int64_t{_currentProgress} + count;
+    const int64_t sum = IsOver() ? GetMaxProgress() : int64_t{_currentProgress} + count;
     SetCurrentProgress(static_cast<int32_t>(std::min<int64_t>(sum, std::numeric_limits<int32_t>::max())));
 }
 
@@ -55,4 +56,5 @@ void QuestObjectives::CountDone(int32_t done) {
 }
 
 UserClient& QuestObjectives::GetUser() const { return _quest.GetUser(); }
+bool QuestObjectives::IsOver() const { return _quest.GetType() != EQuestType::Repeatable && IsExhausted(); }
 bool QuestObjectives::IsGuide() const { return _quest.GetType() == EQuestType::Guide; }

@@ -41,6 +41,8 @@ public:
 protected:
     /// Begins to listen. Some kinds know at once how far the player is.
     virtual void Watch() {}
+    /// The player has done all that there is of its kind: nobody is asked for more.
+    virtual bool IsExhausted() const { return false; }
     void Add(int32_t count);
     /// What was done before a guide quest came counts: it may not be possible once more today. Others begin anew each time.
     void CountDone(int32_t done);
@@ -51,6 +53,9 @@ protected:
     Subscriptions _whileActive;
 
 private:
+    /// One that is repeated pays for each time, and there is none any more.
+    bool IsOver() const;
+
     const QuestObjectivesData& _data;
     Quest& _quest;
     int32_t _currentProgress = 0;
