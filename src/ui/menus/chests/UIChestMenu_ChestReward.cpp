@@ -8,7 +8,12 @@
 
 void UIChestMenu_ChestReward::OnPopupOpen(const UIPopupArgs& args) {
     const Chest* chest = dynamic_cast<const UIDetail_PopupArgs<Chest>&>(args).Thing.Get();
-    if (chest) _targetLevel = std::max(1, chest->GetLevelSystem().GetStep());
+    if (chest) {
+        const int32_t reached = std::max(1, chest->GetLevelSystem().GetStep());
+        // The first that waits, or the last one reached.
+        _targetLevel = 1;
+        while (_targetLevel < reached && chest->IsRewardAcquiredAt(_targetLevel)) ++_targetLevel;
+    }
     UIDetail::OnPopupOpen(args);
 }
 
