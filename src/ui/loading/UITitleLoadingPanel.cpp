@@ -2,8 +2,11 @@
 
 #include "app/LoadState.h"
 #include "engine/animation/Tweens.h"
+#include "engine/input/Input.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/RectTransform.h"
 #include "ui/bars/UISlicedBar.h"
 #include "ui/loading/Loading.h"
 #include "ui/loading/TitleRankerController.h"
@@ -33,6 +36,13 @@ void UITitleLoadingPanel::OnStart() { _versionTxt->SetText("v" + Device::GetIden
 void UITitleLoadingPanel::OnEnable() {
     _whileEnabled += LoadState::OnLoadStateChangedEvent->Add([this](ELoadState state) { HandleLoadStateChanged(state); });
     _whileEnabled += _startBtn->OnClickedEvent.Add([this](UIButtonController&) { HandleStartBtnClicked(); });
+}
+
+void UITitleLoadingPanel::OnUpdate() {
+    if (!Input::Get().WasPressed(EKey::Enter)) return;
+    // Like a tap: what lies over it comes first.
+    const std::vector<SceneObject*> tapped = Interface::Get().GetObjectsAt(Interface::Get().GetPixels(RectTransform::Of(_startBtn->GetObject())).GetCenter());
+    if (!tapped.empty() && tapped.front() == &_startBtn->GetObject()) _startBtn->GetButton().OnPointerClick({});
 }
 
 void UITitleLoadingPanel::OnDisable() { _whileEnabled.Reset(); }

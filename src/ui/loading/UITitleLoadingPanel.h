@@ -14,8 +14,8 @@ class UIButtonController;
 class UITextController;
 enum class ELoadState : int32_t;
 
-/// The title. Its bar follows the start of the program; then the best players show themselves, and a button waits for the
-/// player.
+/// The title. Its bar follows the start of the program; then the best players show themselves, and the whole picture is a
+/// button that waits for the player.
 class UITitleLoadingPanel final : public UILoadingPanel {
 public:
     /// The player wants to play, and nothing of the title can be seen: the game may begin.
@@ -27,6 +27,7 @@ public:
     void OnCreate() override;
     void OnEnable() override;
     void OnStart() override;
+    void OnUpdate() override;
     void OnDisable() override;
 
 private:
