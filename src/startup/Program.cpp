@@ -71,10 +71,9 @@ Program::~Program() {
     LocalUser::Release();
 }
 
-/// Who knows no Korean will rather know English.
+/// Who knows no Korean will rather know English, also where nobody has said.
 static void SpeakLike(std::string_view language) {
-    // "C" is what servers speak.
-    if (language.size() >= 2 && language != "ko") Texts::SetLanguage(ELanguage::English);
+    if (language != "ko") Texts::SetLanguage(ELanguage::English);
 }
 
 bool Program::TryOpenDataFolder() {
