@@ -35,5 +35,6 @@ void UIRankMenu::OpenRewards() {
     auto args = std::make_unique<UIWorldMenu_RecordRank_PopupArgs>();
     args->User = UserClient::GetLocal();
     args->Leaderboard = &GetBoard(GetTabGroup().GetActivatedIndex());
+    args->IsAboutRewards = true;
     GameUi::Get().OpenPopup(_recordPopupSpawn, std::move(args));
 }

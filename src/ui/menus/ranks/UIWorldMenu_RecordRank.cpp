@@ -36,12 +36,13 @@ void UIWorldMenu_RecordRank_RewardPanel::UpdateUI() {
 // ---- the popup
 
 void UIWorldMenu_RecordRank::OnPopupOpen(const UIPopupArgs& args) {
-    _leaderboard = dynamic_cast<const UIWorldMenu_RecordRank_PopupArgs&>(args).Leaderboard;
+    const auto& record = dynamic_cast<const UIWorldMenu_RecordRank_PopupArgs&>(args);
+    _leaderboard = record.Leaderboard;
     GetTabGroup().GetTab(PREV_RANK_PANEL_INDEX).GetObject().SetActive(_leaderboard->HasHistory());
     GetTabGroup().GetTab(CURRENT_RANK_PANEL_INDEX).SetName(_leaderboard->HasHistory() ? "Rank_Current" : GetNameKey(_leaderboard->GetName()), true);
     const LeaderboardRecordRewardData& rewards = _leaderboard->GetData().recordReward;
     _notifyTxt->SetText(fmt::format("Rank_RecordRewardNotify_{}{}", EnumName(rewards.rewardInterval), rewards.resetOnRewardProvide ? "Reset" : ""), true);
-    GetTabGroup().ActivateTab(CURRENT_RANK_PANEL_INDEX, false);
+    GetTabGroup().ActivateTab(record.IsAboutRewards ? REWARD_RANK_PANEL_INDEX : CURRENT_RANK_PANEL_INDEX, false);
     UIBaseRankMenu::OnPopupOpen(args);
 }
 

@@ -6,6 +6,8 @@
 
 struct UIWorldMenu_RecordRank_PopupArgs : UIPopupArgs {
     const ::Leaderboard* Leaderboard = nullptr;
+    /// Opens at the rewards, not at the ranks.
+    bool IsAboutRewards = false;
 };
 
 /// What some ranks of a board are paid.
