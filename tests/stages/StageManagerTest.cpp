@@ -76,6 +76,22 @@ TEST_F(StageManagerTest, ALostBossGoesBackAStep) {
     EXPECT_GE(finished, 1);
 }
 
+TEST_F(StageManagerTest, WhatThePlayerChoosesWhileABossFallsComesFirst) {
+    WriteManagers(R"({"bossFallDuration": 0.8})");
+    server.stages.stages[GraveStage].lastStep = 5;
+    server.stages.stages[GraveStage].highestStep = 4;
+    Play();
+    while (!GetStage().IsClear()) {
+        Kill();
+        engine.RunFrame();
+    }
+    EXPECT_TRUE(Load(Pit, 1));
+    engine.RunFor(1.0);
+    EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), Pit);
+    EXPECT_TRUE(Load(Grave, StageManager::LastStep));
+    EXPECT_EQ(GetStage().GetStep(), 6) << "the boss is behind him";
+}
+
 TEST_F(StageManagerTest, RefusesWhatThePlayerMayNotEnter) {
     server.stages.stages[GraveStage].lastStep = 3;
     server.stages.stages[GraveStage].highestStep = 7;

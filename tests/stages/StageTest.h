@@ -31,9 +31,7 @@ protected:
     StageTest() {
         engine.GetClasses().Add<PlainAnimator>();
         WriteContent("labels.json", R"({"Managers": ["managers"], "World": ["world"], "Data": ["data/"], "Swamp": ["levels/swamp"], "Hill": ["levels/hill"]})");
-        WriteContent("managers.json", R"({"class": "Level", "children": [{"name": "Managers", "AddressablesManager": {}, "StageManager": {}, "ApplicationManager": {"settings": {"class": "ApplicationSettings"}},
-            "PoolManager": {"settings": {"class": "PoolSettings", "poolGenerators": [{"class": "EntityPoolGenerator"}, {"class": "ObjectPoolGenerator"}]}},
-            "GameManager": {"gameData": {"class": "GameData", "globalGameData": {"class": "GlobalGameData"}}}}]})");
+        WriteManagers("{}");
         for (const char* level : {"swamp", "hill"}) {
             WriteContent(fmt::format("levels/{}.json", level), R"({"class": "Level", "children": [{"name": "Scene", "GameSceneController": {"world": "Field"}}, {"name": "Field", "World": {}}]})");
         }
@@ -62,6 +60,12 @@ protected:
     }
     ~StageTest() override {
         if (GameManager::HasInstance()) GameManager::GetInstance().UnloadGame();
+    }
+
+    void WriteManagers(const std::string& stageManager) {
+        WriteContent("managers.json", R"({"class": "Level", "children": [{"name": "Managers", "AddressablesManager": {}, "StageManager": )" + stageManager + R"(, "ApplicationManager": {"settings": {"class": "ApplicationSettings"}},
+            "PoolManager": {"settings": {"class": "PoolSettings", "poolGenerators": [{"class": "EntityPoolGenerator"}, {"class": "ObjectPoolGenerator"}]}},
+            "GameManager": {"gameData": {"class": "GameData", "globalGameData": {"class": "GlobalGameData"}}}}]})");
     }
 
     static std::string MakeGuid(uint32_t id) { return fmt::format("{:08x}-0000-0000-0000-000000000000", id); }

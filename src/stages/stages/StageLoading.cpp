@@ -73,8 +73,15 @@ bool StageManager::HasBossFallen() const {
 // Nothing in here may throw: the game would be dead, and every later load refused.
 Task<bool> StageManager::PlayAsync(Target target) {
     _isStageLoading = true;
-    // Menus go on meanwhile.
-    if (HasBossFallen()) co_await Delay(_bossFallDuration);
+    if (_fall) {
+        KeepPlace(_fall->next);
+        _fall.reset();
+    } else if (HasBossFallen()) {
+        // Menus go on meanwhile.
+        _fall = {target, {}};
+        co_await Delay(_bossFallDuration, _fall->waiting.GetToken());
+        _fall.reset();
+    }
     SetLoading(true);
     // A death or a timer may have called this, of the very game that is taken down now.
     co_await Delay(0.0);
@@ -100,14 +107,18 @@ Task<bool> StageManager::TryPlayAsync(Target target, bool reloadsWorld) {
     co_return false;
 }
 
-Task<> StageManager::ReplaceStageAsync(Target target, bool reloadsWorld) {
+StageProgress& StageManager::KeepPlace(const Target& target) {
     UserClient& user = target.world->GetUser();
-    const BaseStageGenerator& generator = *target.world->GetStageGenerator(target.difficulty);
-    StageProgress& stageProgress = *user.GetStageProgresses().GetStageProgress(generator.GetStageData().GetId());
-
-    LeaveStage();
+    StageProgress& stageProgress = *user.GetStageProgresses().GetStageProgress(target.world->GetStageGenerator(target.difficulty)->GetStageData().GetId());
     if (target.world->IsSavable()) user.GetWorldProgresses().SetLastSavedWorldId(target.world->GetId(), target.difficulty);
     stageProgress.SetLastStep(target.step == LastStep ? stageProgress.GetLastStep() : target.step);
+    return stageProgress;
+}
+
+Task<> StageManager::ReplaceStageAsync(Target target, bool reloadsWorld) {
+    const BaseStageGenerator& generator = *target.world->GetStageGenerator(target.difficulty);
+    LeaveStage();
+    const StageProgress& stageProgress = KeepPlace(target);
     if (reloadsWorld) {
         PoolManager::GetInstance().ClearAll();
         co_await WorldManager::GetInstance().LoadWorldAsync(target.world, true);

@@ -57,7 +57,7 @@ bool StageManager::CanEnterStage(const StageProgress& stageProgress, int32_t ste
 
 TryResult StageManager::Check(UserClient& user, uint32_t worldId, int32_t difficulty, int32_t step, Target& target) const {
     const TryResult refused{false, {"", true}};
-    if (_isStageLoading) return refused;
+    if (IsBusy()) return refused;
     WorldProgress* world = user.GetWorldProgresses().GetWorldProgress(worldId);
     if (!world || !world->IsUnlockedAt(difficulty)) return refused;
     const StageData& stageData = world->GetStageGenerator(difficulty)->GetStageData();
@@ -112,7 +112,7 @@ void StageManager::OnUpdate() {
 TryResult StageManager::SkipStage(UserClient& user, uint32_t worldId) {
     const TryResult refused = TryResult::Refused(LocalizedTextKey::Message_FailedToSkipStage);
     WorldProgress* world = user.GetWorldProgresses().GetWorldProgress(worldId);
-    if (_isStageLoading || !world || !world->IsUnlocked() || !world->CanSkip()) return refused;
+    if (IsBusy() || !world || !world->IsUnlocked() || !world->CanSkip()) return refused;
     if (const WorldProgress* loaded = WorldManager::GetInstance().GetLoadedWorld()) {
         const bool isInDungeon = _stageGenerator && _stageGenerator->GetStageType() != EStageType::Normal;
         if (isInDungeon && world->GetData().GetStageType() != EStageType::Normal)

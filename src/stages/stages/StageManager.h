@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Async.h"
 #include "engine/core/Event.h"
 #include "engine/core/Task.h"
 #include "framework/entities/EntitySpawn.h"
@@ -8,6 +9,7 @@
 #include "stages/stages/StageTimer.h"
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 class BaseStageGenerator;
@@ -98,13 +100,21 @@ private:
         int32_t difficulty = 0;
         int32_t step = LastStep;
     };
+    /// A beaten boss is seen to fall, and then this comes. Whatever the player chooses meanwhile takes its place.
+    struct Fall {
+        Target next;
+        CancelSource waiting;
+    };
 
+    bool IsBusy() const { return _isStageLoading && !_fall; }
     /// All checks; the target is complete when they pass.
     TryResult Check(UserClient& user, uint32_t worldId, int32_t difficulty, int32_t step, Target& target) const;
     /// False when it wasn't this one that came out in the end.
     Task<bool> PlayAsync(Target target);
     Task<bool> TryPlayAsync(Target target, bool reloadsWorld);
     Task<> ReplaceStageAsync(Target target, bool reloadsWorld);
+    /// From there he goes on, also after a dungeon.
+    static StageProgress& KeepPlace(const Target& target);
     void LeaveStage();
     void EndStage();
     /// Nothing can be played any more: the player is told, and quits.
@@ -128,6 +138,7 @@ private:
     /// They may be what is calling at this moment.
     std::vector<std::shared_ptr<Stage>> _replacedStages;
     bool _isStageLoading = false;
+    std::optional<Fall> _fall;
     StageTimer _timer;
     Subscriptions _whileEnabled;
 };
