@@ -66,5 +66,5 @@ void BossDamageRewards::StrengthenBoss(WorldEnemy& boss) const {
     UITextArgs text("Message_World_StageStep", true);
     if (const WorldProgress* world = WorldManager::GetInstance().GetLoadedWorld()) text.ParameterValues["WorldName"] = world->GetData().GetLocalizedName().strKey;
     text.ParameterValues["Step"] = std::to_string(_currentBossDamageStep);
-    GameUi::Get().ShowMessage(std::move(text));
+    GameUi::Get().ShowMessage(std::move(text), _stage->GetStageData().startMessageSpawn);
 }

@@ -9,7 +9,7 @@
 
 void UIMessage::Fields(FieldVisitor& fields) {
     WorldEntity::Fields(fields);
-    fields("lifeSpan", _lifeSpan)("fadeDuration", _fadeDuration)("isRealTime", _isRealTime)("isAboutBattle", _isAboutBattle);
+    fields("lifeSpan", _lifeSpan)("fadeDuration", _fadeDuration)("isRealTime", _isRealTime)("isAboutBattle", _isAboutBattle)("countsOn", _countsOn);
     fields("audioClip", _audioClip)("countTxt", _countTxt)("iconImg", _iconImg);
 }
 
@@ -17,7 +17,7 @@ void UIMessage::Initialize(int32_t instanceId, const UITextArgs& textArgs, int32
     _textArgs = textArgs;
     _count = count;
     ShowCount();
-    if (UITextController* text = GetObject().GetComponentBelow<UITextController>()) text->SetText(textArgs);
+    ShowText();
     if (_iconImg) _iconImg->SetPicture(textArgs.Icon);
     if (_audioClip) Audio::Get().Play(*_audioClip);
     Initialize(instanceId, nullptr);
@@ -27,13 +27,26 @@ void UIMessage::Initialize(int32_t instanceId, const UITextArgs& textArgs, int32
     else Destroy();
 }
 
-void UIMessage::Repeat(int32_t count) {
-    _count += count;
-    ShowCount();
+bool UIMessage::IsSame(const UITextArgs& textArgs) const {
+    return !textArgs.Text.empty() && (_countsOn ? _textArgs.Text == textArgs.Text : _textArgs == textArgs);
+}
+
+void UIMessage::Repeat(const UITextArgs& textArgs, int32_t count) {
+    if (_countsOn) {
+        _textArgs = textArgs;
+        ShowText();
+    } else {
+        _count += count;
+        ShowCount();
+    }
     if (!_life.IsRunning()) return;
     _life.Stop();
     EndFade();
     _life = StartRoutine(LifeRoutine());
+}
+
+void UIMessage::ShowText() {
+    if (UITextController* text = GetObject().GetComponentBelow<UITextController>()) text->SetText(_textArgs);
 }
 
 void UIMessage::ShowCount() {

@@ -9,7 +9,8 @@ class Image;
 class SoundClip;
 class UITextController;
 
-/// One toast. It goes by itself. The same once more counts up, and begins its time anew.
+/// One toast. It goes by itself. The same once more counts up, and begins its time anew; one that counts on shows the
+/// latest number instead.
 class UIMessage final : public WorldEntity {
 public:
     using Needs = RectTransform;
@@ -17,7 +18,9 @@ public:
     using WorldEntity::Initialize;
     void Initialize(int32_t instanceId, const UITextArgs& textArgs, int32_t count = 1);
     const UITextArgs& GetTextArgs() const { return _textArgs; }
-    void Repeat(int32_t count);
+    /// What it would say once more, if with another number.
+    bool IsSame(const UITextArgs& textArgs) const;
+    void Repeat(const UITextArgs& textArgs, int32_t count);
     bool IsAboutBattle() const { return _isAboutBattle; }
 
     void Fields(FieldVisitor& fields) override;
@@ -25,6 +28,7 @@ public:
 
 private:
     Routine LifeRoutine();
+    void ShowText();
     void ShowCount();
     void EndFade();
 
@@ -36,6 +40,8 @@ private:
     bool _isRealTime = false;
     /// It never lies over a popup.
     bool _isAboutBattle = false;
+    /// The same text with another number takes its place.
+    bool _countsOn = false;
     const SoundClip* _audioClip = nullptr;
     /// How often it was said, where that is more than once. Not every toast has one.
     Ref<UITextController> _countTxt;

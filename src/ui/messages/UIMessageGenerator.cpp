@@ -95,8 +95,8 @@ void UIMessageGenerator::ShowMessage(UITextArgs textArgs, EntitySpawn messageSpa
 
 bool UIMessageGenerator::TryRepeat(const MessageRequest& request) const {
     for (UIMessage* message : GetObject().GetComponentsOfChildren<UIMessage>()) {
-        if (message->GetTextArgs() != request.textArgs || request.textArgs.Text.empty()) continue;
-        message->Repeat(request.count);
+        if (!message->IsSame(request.textArgs)) continue;
+        message->Repeat(request.textArgs, request.count);
         return true;
     }
     return false;
@@ -142,5 +142,9 @@ Task<> UIMessageGenerator::ShowAsync(MessageRequest request) {
 
 void UIMessageGenerator::MakeRoom() {
     const std::vector<UIMessage*> messages = GetObject().GetComponentsOfChildren<UIMessage>();
-    for (size_t i = size_t(_mostShown); i < messages.size(); ++i) messages[i]->Destroy();
+    for (size_t i = 0; i < messages.size(); ++i) {
+        // Those that came in one beat.
+        const bool isReplaced = std::any_of(messages.begin(), messages.begin() + i, [&](const UIMessage* newer) { return newer->IsSame(messages[i]->GetTextArgs()); });
+        if (isReplaced || i >= size_t(_mostShown)) messages[i]->Destroy();
+    }
 }

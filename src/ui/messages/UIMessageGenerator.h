@@ -48,7 +48,7 @@ private:
 
     /// With the message that it will have; none: nothing is to be shown.
     bool Complete(MessageRequest& request) const;
-    /// Whether the same is on the screen: then it only counts up.
+    /// Whether the same is on the screen: then it counts up, or on.
     bool TryRepeat(const MessageRequest& request) const;
     Routine MessageRoutine();
     Task<> ShowAsync(MessageRequest request);
