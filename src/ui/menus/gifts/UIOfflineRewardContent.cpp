@@ -11,7 +11,8 @@
 void UIOfflineRewardContent::UpdateUI() {
     const SimulationResult& result = GetUser()->GetContentProgresses().Get<OfflineRewardProgresses>().Result;
     LocalizedText& text = *_desTxt->GetLocalize();
-    text.SetKey(result.TotalMinute < 60 ? "Offline_ShortMessage" : "Offline_Message");
+    const char* longMessage = result.TotalMinute % 60 == 0 ? "Offline_HourMessage" : "Offline_Message";
+    text.SetKey(result.TotalMinute < 60 ? "Offline_ShortMessage" : longMessage);
     text.SetParameter("Hour", std::to_string(result.TotalMinute / 60));
     text.SetParameter("Minute", std::to_string(result.TotalMinute % 60));
     text.SetParameter("MaxHour", std::to_string(result.MaxHour));

@@ -6,7 +6,6 @@
 #include "content/pass/PassGoal.h"
 #include "content/pass/PassProgresses.h"
 #include "content/shop/ShopServiceClient.h"
-#include "framework/LocalizedTextKey.h"
 #include "progression/rewards/RewardClient.h"
 #include "state/UserClient.h"
 #include "ui/panels/UITab.h"
@@ -15,7 +14,7 @@
 
 void UIPassContent_Panel::Fields(FieldVisitor& fields) {
     UIPanel::Fields(fields);
-    fields("passId", _passId)("readyButton", _readyButton)("idleButton", _idleButton);
+    fields("passId", _passId)("goalsText", _goalsText)("readyButton", _readyButton)("idleButton", _idleButton);
 }
 
 PassProgress& UIPassContent_Panel::GetPass() const { return *GetUser()->GetContentProgresses().Get<PassProgresses>().GetPass(_passId.GetShortId()); }
@@ -78,8 +77,7 @@ void UIPassContent_Panel::UpdateOfferUI() {
     }
     const PassGoal& goal = GetPass().GetGoal();
     _premiumRewardNameTxt->SetText(product->localizedName.strKey, true);
-    _premiumRewardLevelTxt->SetText(LocalizedTextKey::World_StartToEndStage, true,
-                                    {{"StartStage", std::to_string(goal.GetGoal(step, 0))}, {"EndStage", std::to_string(goal.GetGoal(step, data.subStepPerStep - 1))}});
+    _premiumRewardLevelTxt->SetText(_goalsText, true, {{"Start", std::to_string(goal.GetGoal(step, 0))}, {"End", std::to_string(goal.GetGoal(step, data.subStepPerStep - 1))}});
     _premiumRewardRewardTxt->SetText("Pass_PremiumRewardDes", true, {{"Amount", std::to_string(amount)}});
     const bool isBuyable = ShopServiceClient::GetInstance().IsProductBuyable(*GetUser(), product->GetId());
     _premiumBuyBtn->GetObject().SetActive(isBuyable);

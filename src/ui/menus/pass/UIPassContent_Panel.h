@@ -29,6 +29,8 @@ private:
     void ReceiveAll() const;
 
     SerializableGuid _passId;
+    /// What is counted, from one number to the other.
+    TextKey _goalsText;
     /// Of the button that takes all: while there is something to take, and while there isn't.
     const Picture* _readyButton = nullptr;
     const Picture* _idleButton = nullptr;
