@@ -37,6 +37,8 @@ protected:
 private:
     Routine ConnectRoutine();
     void HandleBroadcast(const std::vector<Chat>& chats);
+    /// Of what was said last: an older server keeps less of a line.
+    void TakeBackRest(const std::vector<Chat>& chats);
     void HandleSendBtnClicked();
     /// Down to the last one, or where the player is.
     void ShowChats(bool isFollowed);
@@ -51,4 +53,5 @@ private:
 
     /// The oldest first. The room forgets sooner.
     std::vector<Chat> _chats;
+    std::string _sent;
 };
