@@ -32,12 +32,12 @@ PixelArea PixelArea::Unite(const PixelArea& other) const {
     return {left, top, right - left, bottom - top};
 }
 
-/// The system takes memory back in pieces of this size.
-static void GiveBack(uint32_t* pixels, size_t count) {
+/// Tells the system what to do with the whole pieces of memory that lie in there.
+static void Advise(uint32_t* pixels, size_t count, int advice) {
     static const uintptr_t piece = sysconf(_SC_PAGESIZE);
     const uintptr_t begin = (reinterpret_cast<uintptr_t>(pixels) + piece - 1) / piece * piece;
     const uintptr_t end = reinterpret_cast<uintptr_t>(pixels + count) / piece * piece;
-    if (begin < end) madvise(reinterpret_cast<void*>(begin), end - begin, MADV_DONTNEED);
+    if (begin < end) madvise(reinterpret_cast<void*>(begin), end - begin, advice);
 }
 
 Atlas& Atlas::Get() { return *atlas; }
@@ -51,8 +51,11 @@ void Atlas::AddPage() {
     const size_t size = GetPageSize();
     // One row more than drawn, since smooth sampling looks at the row below too. Memory that nobody writes to is
     // never taken from the system.
-    auto* pixels = static_cast<uint32_t*>(std::calloc(size * (size + 1) + 1, sizeof(uint32_t)));
+    const size_t count = size * (size + 1) + 1;
+    auto* pixels = static_cast<uint32_t*>(std::calloc(count, sizeof(uint32_t)));
     if (!pixels) throw std::bad_alloc();
+    // A picture's rows lie far apart: in small pieces, each would have to be asked for while a menu opens.
+    Advise(pixels, count, MADV_HUGEPAGE);
     _pages.emplace_back().pixels.reset(pixels);
 }
 
@@ -178,7 +181,7 @@ void Atlas::DropLeavingStrip() {
     for (Page& page : _pages) {
         const auto leaving = std::find_if(page.strips.begin(), page.strips.end(), [](const Strip& strip) { return strip.state == EStripState::Leaving; });
         if (leaving == page.strips.end()) continue;
-        GiveBack(page.pixels.get() + size_t(leaving->top) * GetPageSize(), size_t(leaving->height) * GetPageSize());
+        Advise(page.pixels.get() + size_t(leaving->top) * GetPageSize(), size_t(leaving->height) * GetPageSize(), MADV_DONTNEED);
         page.strips.erase(leaving);
     }
     while (!_pages.empty() && _pages.back().strips.empty()) _pages.pop_back();
