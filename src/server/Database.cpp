@@ -198,7 +198,7 @@ void Database::Commit() {
 bool Database::IsWhole() {
     bool isWhole = false;
     try {
-        Run("PRAGMA quick_check(1)", {}, [&](const Row& row) { isWhole = row.GetText(0) == "ok"; });
+        Run("PRAGMA integrity_check(1)", {}, [&](const Row& row) { isWhole = row.GetText(0) == "ok"; });
     } catch (const std::runtime_error&) {
         // A full disk, for one, is no damage.
         const int error = sqlite3_errcode(_database);

@@ -116,14 +116,24 @@ TEST_F(CloudSavesTest, SurvivesADamagedStore) {
     std::string bytes = Files::Read(GetFolder() / "server.db");
     ASSERT_GT(bytes.size(), 3 * 4096u);
 
-    // A broken page between good ones, then a file that holds nothing, then none at all, then a broken copy of it besides.
-    for (const std::string& damage : {std::string("page"), std::string("garbage"), std::string("gone"), std::string("copy")}) {
+    // One bit of an index, a broken page between good ones, then a file that holds nothing, then none at all, then a broken
+    // copy of it besides.
+    for (const std::string& damage : {std::string("bit"), std::string("page"), std::string("garbage"), std::string("gone"), std::string("copy")}) {
         if (damage == "garbage") Files::Write(GetFolder() / "server.db", std::string(5000, 'x'));
         if (damage == "gone" || damage == "copy") std::filesystem::remove(GetFolder() / "server.db");
         if (damage == "copy") {
             std::string copied = Files::Read(GetFolder() / "server.db.copy");
             copied.replace(2 * 4096, 4096, 4096, 'x');
             Files::Write(GetFolder() / "server.db.copy", copied);
+        }
+        if (damage == "bit") {
+            static constexpr char indexPage = 10;
+            const std::string uid(32, '0');
+            size_t place = bytes.find(uid);
+            while (bytes.at(place / 4096 * 4096) != indexPage) place = bytes.find(uid, place + 1);
+            std::string damaged = bytes;
+            damaged[place] ^= 1;
+            Files::Write(GetFolder() / "server.db", damaged);
         }
         if (damage == "page") {
             // An index of the accounts.
