@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
+#include "server/DatabaseLog.h"
 #include "server/DatabaseRescue.h"
 #include "server/ShortPath.h"
 
@@ -70,6 +71,7 @@ Database::Database(const std::filesystem::path& file, RowCheck isReadable)
 Database::~Database() { Close(); }
 
 void Database::Begin() {
+    DatabaseLog::PutAsideIfForeign(_file);
     // As long as there is a store, what was put together may be older.
     std::error_code error;
     if (HasContent(_file)) std::filesystem::remove(_restored, error);
@@ -81,10 +83,14 @@ void Database::Begin() {
     // From now on it needs the shared memory.
     Run("SELECT 1 FROM sqlite_master");
     Run("PRAGMA synchronous = FULL");
+    SetNumber(DatabaseLog::MakeNumber());
+    // From now on the log begins with this number.
+    Run("PRAGMA wal_checkpoint(TRUNCATE)");
     Run("PRAGMA foreign_keys = ON");
 }
 
 bool Database::MayHaveRows(const std::filesystem::path& file, const std::string& table) {
+    DatabaseLog::PutAsideIfForeign(file);
     for (const std::string& name : {file.string(), file.string() + ".copy"}) {
         if (!HasContent(name)) continue;
         sqlite3* opened = nullptr;
@@ -158,7 +164,9 @@ void Database::UpdateCopy() {
     std::filesystem::remove(fresh);
     try {
         Run("VACUUM INTO ?", {GetShortPath(fresh)});
-        Files::Write(_copy, Files::Read(fresh));
+        std::string store = Files::Read(fresh);
+        DatabaseLog::Renumber(store);
+        Files::Write(_copy, store);
     } catch (...) {
         // It may be what fills the disk.
         std::error_code error;
@@ -188,12 +196,22 @@ void Database::Change(const std::function<void()>& work) {
 void Database::Commit() {
     if (!std::exchange(_hasChanges, false)) return;
     try {
+        // Whoever has only read needn't wait for the disk.
+        if (sqlite3_txn_state(_database, "main") == SQLITE_TXN_WRITE) SetNumber(GetNumber() + 1);
         Run("COMMIT");
     } catch (...) {
         if (!sqlite3_get_autocommit(_database)) Run("ROLLBACK");
         throw;
     }
 }
+
+int64_t Database::GetNumber() {
+    int64_t number = 0;
+    Run("PRAGMA user_version", {}, [&](const Row& row) { number = row.GetInt(0); });
+    return number;
+}
+
+void Database::SetNumber(int64_t number) { Run(fmt::format("PRAGMA user_version = {}", number)); }
 
 bool Database::IsWhole() {
     bool isWhole = false;

@@ -80,6 +80,9 @@ private:
     void BeginFromCopy();
     /// What was put together in place of a damaged store takes over, also when the program was ended just before.
     void AdoptRestored();
+    /// See DatabaseLog.
+    int64_t GetNumber();
+    void SetNumber(int64_t number);
     [[noreturn]] void Fail() const;
 
     const std::filesystem::path _file;

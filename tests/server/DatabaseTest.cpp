@@ -76,6 +76,44 @@ TEST(Database, ARestorationThatWasEndedLosesNothing) {
     EXPECT_EQ(numbers, "23");
 }
 
+TEST(Database, WhatIsCopiedOverAnotherStoreStaysAsItWas) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    const std::filesystem::path left = folder.GetPath() / "left.db";
+    const auto add = [](Database& database, int64_t number) {
+        database.Change([&] {
+            database.Run("CREATE TABLE IF NOT EXISTS numbers (number INTEGER)");
+            database.Run("INSERT INTO numbers VALUES (?)", {number});
+        });
+        database.Commit();
+    };
+    const auto makeStore = [&](const char* name, int64_t number) {
+        Database database(folder.GetPath() / name);
+        add(database, number);
+        return folder.GetPath() / name;
+    };
+    const std::filesystem::path store = makeStore("store.db", 1);
+    const std::filesystem::path backup = folder.GetPath() / "backup.db";
+    std::filesystem::copy_file(store, backup);
+    Database running(store);
+    add(running, 2);
+    running.UpdateCopy();
+    add(running, 3);
+    const struct {
+        std::filesystem::path copied;
+        std::string numbers;
+    } cases[] = {{store, "123"}, {backup, "1"}, {makeStore("other.db", 7), "7"}, {store.string() + ".copy", "12"}};
+    for (const auto& one : cases) {
+        // As if the program had been killed.
+        std::filesystem::copy_file(store.string() + "-wal", left.string() + "-wal", std::filesystem::copy_options::overwrite_existing);
+        std::filesystem::copy_file(one.copied, left, std::filesystem::copy_options::overwrite_existing);
+        EXPECT_TRUE(Database::MayHaveRows(left, "numbers"));
+        std::string numbers;
+        Database(left).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { numbers += std::to_string(row.GetInt(0)); });
+        EXPECT_EQ(numbers, one.numbers) << one.copied;
+    }
+}
+
 TEST(Database, AnEmptyStoreIsNobodysProgress) {
     const TemporaryFolder folder;
     const std::filesystem::path file = folder.GetPath() / "server.db";
