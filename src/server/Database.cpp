@@ -89,8 +89,16 @@ void Database::Begin() {
     Run("PRAGMA foreign_keys = ON");
 }
 
-bool Database::MayHaveRows(const std::filesystem::path& file, const std::string& table) {
+static int Bind(sqlite3_stmt* statement, int place, const Database::Value& value) {
+    if (const auto* number = std::get_if<int64_t>(&value)) return sqlite3_bind_int64(statement, place, *number);
+    if (const auto* text = std::get_if<std::string>(&value)) return sqlite3_bind_text64(statement, place, text->data(), text->size(), SQLITE_STATIC, SQLITE_UTF8);
+    if (const auto* bytes = std::get_if<Database::Bytes>(&value)) return sqlite3_bind_blob64(statement, place, bytes->data(), bytes->size(), SQLITE_STATIC);
+    return sqlite3_bind_null(statement, place);
+}
+
+bool Database::MayHaveRows(const std::filesystem::path& file, const std::string& table, const std::string& uid) {
     DatabaseLog::PutAsideIfForeign(file);
+    const Value owner = uid;
     for (const std::string& name : {file.string(), file.string() + ".copy"}) {
         if (!HasContent(name)) continue;
         sqlite3* opened = nullptr;
@@ -98,11 +106,11 @@ bool Database::MayHaveRows(const std::filesystem::path& file, const std::string&
         const std::unique_ptr<sqlite3, decltype(&sqlite3_close)> database(opened, sqlite3_close);
         if (error != SQLITE_OK) return true;
         sqlite3_stmt* prepared = nullptr;
-        const int state = sqlite3_prepare_v2(opened, fmt::format("SELECT 1 FROM \"{}\" LIMIT 1", table).c_str(), -1, &prepared, nullptr);
+        const int state = sqlite3_prepare_v2(opened, fmt::format("SELECT 1 FROM \"{}\" {} LIMIT 1", table, uid.empty() ? "" : "WHERE uid = ?").c_str(), -1, &prepared, nullptr);
         const std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)> statement(prepared, sqlite3_finalize);
         // There is no such table.
         if (state == SQLITE_ERROR) continue;
-        if (state != SQLITE_OK || sqlite3_step(prepared) != SQLITE_DONE) return true;
+        if (state != SQLITE_OK || (!uid.empty() && Bind(prepared, 1, owner) != SQLITE_OK) || sqlite3_step(prepared) != SQLITE_DONE) return true;
     }
     return false;
 }
@@ -254,13 +262,6 @@ void Database::Fail() const {
     const int error = sqlite3_errcode(_database);
     if (error == SQLITE_FULL || ((error == SQLITE_IOERR || error == SQLITE_CANTOPEN) && IsFull(_file))) throw DiskFull(message);
     throw std::runtime_error(message);
-}
-
-static int Bind(sqlite3_stmt* statement, int place, const Database::Value& value) {
-    if (const auto* number = std::get_if<int64_t>(&value)) return sqlite3_bind_int64(statement, place, *number);
-    if (const auto* text = std::get_if<std::string>(&value)) return sqlite3_bind_text64(statement, place, text->data(), text->size(), SQLITE_STATIC, SQLITE_UTF8);
-    if (const auto* bytes = std::get_if<Database::Bytes>(&value)) return sqlite3_bind_blob64(statement, place, bytes->data(), bytes->size(), SQLITE_STATIC);
-    return sqlite3_bind_null(statement, place);
 }
 
 void Database::Run(const std::string& sql, std::initializer_list<Value> values, const std::function<void(const Row&)>& onRow) {

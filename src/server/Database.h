@@ -48,8 +48,9 @@ public:
     using RowCheck = std::function<bool(std::string_view table, const Row& row)>;
 
     explicit Database(const std::filesystem::path& file, RowCheck isReadable = nullptr);
-    /// Whether a store that nobody uses now has a row in this table, also for one that is too damaged to say it.
-    static bool MayHaveRows(const std::filesystem::path& file, const std::string& table);
+    /// Whether a store that nobody uses now has a row in this table, with this uid if there is one, also for a store that is too
+    /// damaged to say it.
+    static bool MayHaveRows(const std::filesystem::path& file, const std::string& table, const std::string& uid = "");
     ~Database();
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;

@@ -21,6 +21,7 @@ public:
 
     /// Whether this store keeps the state of any player, as far as anybody can tell. No server may use it meanwhile.
     static bool IsAnyStored(const std::filesystem::path& database) { return Database::MayHaveRows(database, "states"); }
+    static bool IsStored(const std::filesystem::path& database, const std::string& uid) { return Database::MayHaveRows(database, "states", uid); }
     /// Whether a stored row is as it was written.
     static bool IsRowReadable(std::string_view table, const Database::Row& row);
 

@@ -1,24 +1,40 @@
 #include "startup/LostAccount.h"
 
 #include "engine/core/Log.h"
+#include "engine/platform/Files.h"
 #include "engine/services/LocalAuthenticationService.h"
 #include "server/Accounts.h"
 #include "server/Database.h"
 #include "server/GameStates.h"
 
-#include <string>
 #include <vector>
+
+static bool IsLocalPlayer(const std::filesystem::path& folder, const std::string& uid) {
+    const std::filesystem::path file = folder / "local-player";
+    return std::filesystem::exists(file) && Files::Read(file) == uid;
+}
+
+void RememberLocalPlayer(const std::filesystem::path& folder, const std::string& uid) {
+    try {
+        if (!IsLocalPlayer(folder, uid)) Files::Write(folder / "local-player", uid);
+    } catch (const std::exception&) {
+        Log::CaughtError("RememberLocalPlayer");
+    }
+}
 
 void RestoreLostAccount(const std::filesystem::path& folder, const std::filesystem::path& serverFolder) {
     const std::filesystem::path file = serverFolder / "server.db";
-    if (LocalAuthenticationService::HasAccount(folder) || !GameStates::IsAnyStored(file)) return;
     try {
+        // Whoever has an account but never played here begins now, or has his game on another server.
+        const std::string present = LocalAuthenticationService::FindUid(folder);
+        if (!present.empty() && (!IsLocalPlayer(folder, present) || GameStates::IsStored(file, present))) return;
+        if (!GameStates::IsAnyStored(file)) return;
         Database database(file, GameStates::IsRowReadable);
         std::vector<std::string> uids;
         // Guests and made-up players have a colon in theirs.
         database.Run("SELECT uid FROM states WHERE instr(uid, ':') = 0", {}, [&](const Database::Row& row) { uids.push_back(row.GetText(0)); });
-        if (uids.size() != 1) return;
-        Accounts(database).ForgetKey(uids.front());
+        if (uids.size() != 1 || uids.front() == present) return;
+        database.Change([&] { Accounts(database).ForgetKey(uids.front()); });
         database.Commit();
         LocalAuthenticationService::MakeAccountFor(folder, uids.front());
     } catch (const std::exception&) {

@@ -8,6 +8,7 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/Scene.h"
+#include "engine/services/LocalAuthenticationService.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Toggle.h"
 #include "progression/hero/Hero.h"
@@ -169,6 +170,24 @@ TEST_F(StartupTest, WhoeverHasOnlyHisGameLeftGoesOnWithIt) {
     std::filesystem::remove(GetDevice() / "account.json.copy");
     RestoreLostAccount(GetDevice(), GetDevice() / "server");
     EXPECT_EQ(play(), uid);
+
+    // He takes it to a machine where the game has been tried out.
+    const std::filesystem::path game = GetDevice() / "game";
+    std::filesystem::rename(GetDevice() / "server", game);
+    for (const char* file : {"account.json", "account.json.copy"}) std::filesystem::remove(GetDevice() / file);
+    const std::string other = play();
+    ASSERT_NE(other, uid);
+    std::filesystem::remove_all(GetDevice() / "server");
+    std::filesystem::rename(game, GetDevice() / "server");
+    const auto restore = [&] {
+        RestoreLostAccount(GetDevice(), GetDevice() / "server");
+        return LocalAuthenticationService::FindUid(GetDevice());
+    };
+    EXPECT_EQ(restore(), other) << "somebody who plays on another server, or begins only now";
+    RememberLocalPlayer(GetDevice(), other);
+    EXPECT_EQ(restore(), uid);
+    EXPECT_EQ(play(), uid);
+    EXPECT_NE(Files::Read(GetDevice() / "account.json.others").find(other), std::string::npos);
 }
 
 TEST_F(StartupTest, AnOldSaveIsTakenAlongOrLeftAlone) {

@@ -93,12 +93,18 @@ static void Keep(const std::filesystem::path& file, const T& data) {
 static std::filesystem::path GetFile(const std::filesystem::path& folder) { return folder / "account.json"; }
 static std::filesystem::path GetCopy(const std::filesystem::path& folder) { return folder / "account.json.copy"; }
 
-bool LocalAuthenticationService::HasAccount(const std::filesystem::path& folder) { return TryRead<Account>(GetFile(folder)) || TryRead<Account>(GetCopy(folder)); }
+static std::optional<Account> FindAccount(const std::filesystem::path& folder) {
+    const std::optional<Account> kept = TryRead<Account>(GetFile(folder));
+    return kept ? kept : TryRead<Account>(GetCopy(folder));
+}
+
+std::string LocalAuthenticationService::FindUid(const std::filesystem::path& folder) { return FindAccount(folder).value_or(Account()).uid; }
 
 void LocalAuthenticationService::MakeAccountFor(const std::filesystem::path& folder, const std::string& uid) {
     const Account account = MakeAccount(uid);
+    // From the copy, the one that was there goes to the others.
+    Keep(GetCopy(folder), FindAccount(folder).value_or(account));
     Keep(GetFile(folder), account);
-    Keep(GetCopy(folder), account);
 }
 
 LocalAuthenticationService::LocalAuthenticationService(const std::filesystem::path& folder, std::optional<bool> hasProgress)

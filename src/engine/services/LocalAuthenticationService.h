@@ -31,8 +31,8 @@ public:
     /// Says whether somebody has played here in an earlier run. Nothing: the account is made no sooner than it is asked for.
     explicit LocalAuthenticationService(const std::filesystem::path& folder, std::optional<bool> hasProgress = {});
 
-    /// Whether there is one that can be read.
-    static bool HasAccount(const std::filesystem::path& folder);
+    /// Empty when there is none that can be read.
+    static std::string FindUid(const std::filesystem::path& folder);
     /// For a player whose own is lost: with a new key.
     static void MakeAccountFor(const std::filesystem::path& folder, const std::string& uid);
 
