@@ -184,6 +184,13 @@ void Database::UpdateCopy() {
     std::filesystem::remove(fresh);
 }
 
+std::unique_ptr<Database> Database::ConnectAgain() const {
+    if (_isAlone) return nullptr;
+    std::unique_ptr<Database> other(new Database(*this, Again()));
+    other->Open(_file);
+    return other;
+}
+
 void Database::Change(const std::function<void()>& work) {
     if (!std::exchange(_hasChanges, true)) Run("BEGIN");
     // After some errors, such as a full disk, all that waited is undone at once.
