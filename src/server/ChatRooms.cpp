@@ -9,8 +9,8 @@
 
 #include <algorithm>
 
-ChatRooms::ChatRooms(Database& database, const ChatRules& rules, const Accounts& accounts, const Scores& scores, FindSession findSession)
-    : _database(database), _rules(rules), _accounts(accounts), _scores(scores), _findSession(std::move(findSession)) {
+ChatRooms::ChatRooms(Database& database, const ChatRules& rules, const Accounts& accounts, const Scores& scores)
+    : _database(database), _rules(rules), _accounts(accounts), _scores(scores) {
     _database.Run("CREATE TABLE IF NOT EXISTS chatMembers (uid TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, room INTEGER NOT NULL)");
     _database.Run("CREATE TABLE IF NOT EXISTS chats (id INTEGER PRIMARY KEY AUTOINCREMENT, room INTEGER NOT NULL, nickname TEXT, message TEXT, rank INTEGER NOT NULL)");
 }
@@ -20,17 +20,23 @@ void ChatRooms::Serve(RequestHandlers& requests) {
                                      RequestHandlers::Send(ConnectChatResponse{EChatConnectResult::Fail, 0, {}}));
     requests.Add<SendChatRequest>([this](Session& session, const SendChatRequest& request) {
         const std::string& uid = session.GetUid();
-        std::optional<int32_t> room;
-        _database.Run("SELECT room FROM chatMembers WHERE uid = ?", {uid}, [&](const Database::Row& row) { room = static_cast<int32_t>(row.GetInt(0)); });
+        const auto place = _places.find(&session);
         const std::string nickname = _accounts.GetNickname(uid);
         // Others have to know who speaks.
-        if (!room || nickname.empty()) return;
+        if (place == _places.end() || nickname.empty()) return;
         // A family may talk, but a hundred guests of one stranger don't say more than two players.
         if (IsTooFast(uid, _rules.minChatInterval) || IsTooFast(session.GetHouse(), _rules.minChatInterval / 2.0)) return;
-        Say(*room, {nickname, StringUtils::Cut(request.Message, _rules.maxMsgLen), _scores.GetRank(uid)});
-        if (onSpoken) onSpoken(*room);
+        const int32_t room = place->second.room;
+        Say(room, {nickname, StringUtils::Cut(request.Message, _rules.maxMsgLen), _scores.GetRank(uid)});
+        if (onSpoken) onSpoken(room);
     });
 }
+
+void ChatRooms::Enter(Session& session) {
+    _database.Run("SELECT room FROM chatMembers WHERE uid = ?", {session.GetUid()}, [&](const Database::Row& row) { _places[&session] = {static_cast<int32_t>(row.GetInt(0))}; });
+}
+
+void ChatRooms::Leave(Session& session) { _places.erase(&session); }
 
 bool ChatRooms::IsTooFast(const std::string& speaker, double seconds) {
     // They arrive together where the line has been slow.
@@ -46,12 +52,12 @@ bool ChatRooms::IsTooFast(const std::string& speaker, double seconds) {
 }
 
 ConnectChatResponse ChatRooms::Join(Session& session) {
-    const std::string& uid = session.GetUid();
-    if (_joined[uid].lock().get() == &session) return {EChatConnectResult::AlreadyConnected, 0, {}};
-    const std::optional<int32_t> room = FindRoom(uid);
+    const auto place = _places.find(&session);
+    if (place != _places.end() && place->second.hasJoined) return {EChatConnectResult::AlreadyConnected, 0, {}};
+    const std::optional<int32_t> room = FindRoom(session);
     if (!room) return {EChatConnectResult::Fail, 0, {}};
-    _database.Run("INSERT OR REPLACE INTO chatMembers (uid, room) VALUES (?, ?)", {uid, int64_t(*room)});
-    _joined[uid] = session.weak_from_this();
+    _database.Run("INSERT OR REPLACE INTO chatMembers (uid, room) VALUES (?, ?)", {session.GetUid(), int64_t(*room)});
+    _places[&session] = {*room, true};
 
     ConnectChatResponse response{EChatConnectResult::Success, *room, {}};
     _database.Run("SELECT nickname, message, rank FROM chats WHERE room = ? ORDER BY id DESC LIMIT ?", {int64_t(*room), int64_t(_rules.maxChatHistory)},
@@ -60,19 +66,12 @@ ConnectChatResponse ChatRooms::Join(Session& session) {
     return response;
 }
 
-std::optional<int32_t> ChatRooms::FindRoom(const std::string& uid) const {
+std::optional<int32_t> ChatRooms::FindRoom(const Session& session) const {
     for (int32_t room = 1; room <= _rules.maxRoom; ++room) {
-        const std::vector<std::string> members = GetMembers(room);
-        const auto others = std::ranges::count_if(members, [&](const std::string& member) { return member != uid && _findSession(member); });
+        const auto others = std::ranges::count_if(_places, [&](const auto& place) { return place.second.room == room && place.first != &session && place.first->IsWelcome(); });
         if (others < _rules.maxUserPerRoom) return room;
     }
     return std::nullopt;
-}
-
-std::vector<std::string> ChatRooms::GetMembers(int32_t room) const {
-    std::vector<std::string> members;
-    _database.Run("SELECT uid FROM chatMembers WHERE room = ?", {int64_t(room)}, [&](const Database::Row& row) { members.push_back(row.GetText(0)); });
-    return members;
 }
 
 void ChatRooms::Say(int32_t room, const Chat& chat) {
@@ -82,7 +81,7 @@ void ChatRooms::Say(int32_t room, const Chat& chat) {
     // Nobody reads more than the latest.
     _database.Run("DELETE FROM chats WHERE room = ? AND id <= (SELECT id FROM chats WHERE room = ? ORDER BY id DESC LIMIT 1 OFFSET ?)",
                   {int64_t(room), int64_t(room), int64_t(_rules.maxChatHistory)});
-    for (const std::string& member : GetMembers(room)) {
-        if (Session* session = _findSession(member)) session->Send(line);
+    for (const auto& [session, place] : _places) {
+        if (place.room == room && session->IsWelcome()) session->Send(line);
     }
 }

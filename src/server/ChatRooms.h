@@ -6,7 +6,7 @@
 
 #include <functional>
 #include <map>
-#include <memory>
+#include <optional>
 #include <string>
 
 class Accounts;
@@ -19,11 +19,12 @@ class Session;
 /// those who are connected take up room.
 class ChatRooms {
 public:
-    using FindSession = std::function<Session*(const std::string& uid)>;
-
-    ChatRooms(Database& database, const ChatRules& rules, const Accounts& accounts, const Scores& scores, FindSession findSession);
+    ChatRooms(Database& database, const ChatRules& rules, const Accounts& accounts, const Scores& scores);
 
     void Serve(RequestHandlers& requests);
+    /// A player who is welcome hears the room that he has once joined.
+    void Enter(Session& session);
+    void Leave(Session& session);
 
     /// Called with the room after a player has spoken there.
     std::function<void(int32_t room)> onSpoken;
@@ -35,16 +36,20 @@ private:
     bool IsTooFast(const std::string& speaker, double seconds);
     ConnectChatResponse Join(Session& session);
     /// None when all are full.
-    std::optional<int32_t> FindRoom(const std::string& uid) const;
-    std::vector<std::string> GetMembers(int32_t room) const;
+    std::optional<int32_t> FindRoom(const Session& session) const;
 
     Database& _database;
     const ChatRules& _rules;
     const Accounts& _accounts;
     const Scores& _scores;
-    FindSession _findSession;
-    /// The connection on which each player has joined.
-    std::map<std::string, std::weak_ptr<Session>> _joined;
+
+    struct Place {
+        int32_t room = 0;
+        /// On this connection.
+        bool hasJoined = false;
+    };
+    /// Of the members who are connected.
+    std::map<Session*, Place> _places;
     /// When the lines of each player and house would all have been said, had they kept to the interval.
     std::map<std::string, DateTime> _spokenUntil;
 };

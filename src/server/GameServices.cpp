@@ -16,8 +16,7 @@
 GameServices::GameServices(Server& server, Database& database, const ServerSettings& settings)
     : _server(server), _assetsFolder(settings.assetsFolder.empty() ? Assets::FindFolder() : settings.assetsFolder), _rules(ServiceSettings::Read(_assetsFolder)),
       _accounts(database), _states(database), _mails(database, _rules.gifts), _coupons(database, _rules.gifts),
-      _scores(database, _rules.ranks, _accounts, _states),
-      _chatRooms(database, _rules.chat, _accounts, _scores, [&server](const std::string& uid) { return server.FindSession(uid); }), _periods(database),
+      _scores(database, _rules.ranks, _accounts, _states), _chatRooms(database, _rules.chat, _accounts, _scores), _periods(database),
       _rankRewards(database, _rules.ranks, settings.switches.seededPlayers > 0),
       _company(settings.switches.seededPlayers, _rules, _accounts, _states, _scores) {
     RequestHandlers& requests = server.GetRequests();
@@ -41,11 +40,18 @@ void GameServices::AnswerSoon(int32_t room) {
     _server.GetTimers().After(1.0, [this, room] { _server.Change([&] { _chatRooms.Say(room, _company.MakeLine()); }); });
 }
 
-void GameServices::HandleWelcome(const std::string& uid, bool isNew) {
+void GameServices::HandleWelcome(Session& session, bool isNew) {
+    const std::string& uid = session.GetUid();
     _mails.ForgetUnsettled(uid);
     _coupons.LetRepeatUnsettled(uid);
     if (isNew) _mails.SendInitialPosts(uid);
     _mails.SendScheduledPosts(uid);
+    _chatRooms.Enter(session);
+}
+
+void GameServices::HandleEnd(Session& session) {
+    _chatRooms.Leave(session);
+    _accounts.Close(session.GetUid());
 }
 
 // ---- what comes with the time

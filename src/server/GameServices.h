@@ -23,7 +23,9 @@ public:
     Accounts& GetAccounts() { return _accounts; }
     bool HasGame(const std::string& uid) const { return _states.Has(uid); }
     /// After he was let in.
-    void HandleWelcome(const std::string& uid, bool isNew);
+    void HandleWelcome(Session& session, bool isNew);
+    /// When his line has ended.
+    void HandleEnd(Session& session);
     /// Now and then, so that what comes at a certain time does.
     void HandleTime();
 

@@ -24,7 +24,7 @@ Session::Session(Server& server, std::shared_ptr<Channel> channel, std::string h
 Session::~Session() {
     if (_uid.empty()) return;
     try {
-        _server.GetServices().GetAccounts().Close(_uid);
+        _server.GetServices().HandleEnd(*this);
     } catch (const std::exception&) {
         Log::CaughtError("Session");
     }
@@ -114,7 +114,7 @@ void Session::Welcome(const WelcomeReceivedRequest& request) {
     _state = _uid.empty() ? EState::Refused : EState::Welcomed;
     if (IsWelcome()) {
         _channel->SetMaxBodyLength(MostBytesOfPlayers);
-        _server.GetServices().HandleWelcome(_uid, isNew);
+        _server.GetServices().HandleWelcome(*this, isNew);
     }
     Send(response);
 }
