@@ -43,9 +43,9 @@ bool ChatRooms::IsTooFast(const std::string& speaker, double seconds) {
     static constexpr double MostAtOnce = 5.0;
     const double longest = MostAtOnce * _rules.minChatInterval;
     const DateTime now = TimeUtils::Now();
-    DateTime& until = _spokenUntil[speaker];
     // Further ahead it can only be when the clock was set back.
-    if (until < now || until - now > 2.0 * longest) until = now;
+    std::erase_if(_spokenUntil, [&](const auto& other) { return other.second < now || other.second - now > 2.0 * longest; });
+    DateTime& until = _spokenUntil.try_emplace(speaker, now).first->second;
     if (until - now + seconds > longest) return true;
     until = until.AddSeconds(seconds);
     return false;

@@ -50,6 +50,6 @@ private:
     };
     /// Of the members who are connected.
     std::map<Session*, Place> _places;
-    /// When the lines of each player and house would all have been said, had they kept to the interval.
+    /// When the lines of each player and house would all have been said, had they kept to the interval. Only who has spoken lately.
     std::map<std::string, DateTime> _spokenUntil;
 };

@@ -52,7 +52,11 @@ bool Door::LetMakeAccount(const std::string& house) {
     return _accounts[house]++ < MostAccountsOfAHouse;
 }
 
-void Door::BanGuests(const std::string& house, const std::string& nickname) { _guestBans[nickname] = {house, TimeUtils::Now().AddDays(1)}; }
+void Door::BanGuests(const std::string& house, const std::string& nickname) {
+    const DateTime now = TimeUtils::Now();
+    std::erase_if(_guestBans, [&](const auto& ban) { return ban.second.end <= now; });
+    _guestBans[nickname] = {house, now.AddDays(1)};
+}
 
 bool Door::AreGuestsBanned(const std::string& house) const {
     return std::ranges::any_of(_guestBans, [&](const auto& ban) { return ban.second.house == house && TimeUtils::Now() < ban.second.end; });
