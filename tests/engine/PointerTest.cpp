@@ -203,6 +203,9 @@ TEST_F(PointerTest, ListsBringAChildIntoView) {
         list.ScrollTo(child);
         EXPECT_EQ(GetScroll("list/rows"), scroll) << child;
     }
+    list.ScrollTo(1);
+    list.RemoveFirst(1, [&] { Find("list/rows/a").SetLastSibling(); });
+    EXPECT_EQ(GetScroll("list/rows"), 0.0f) << "the next one is still seen at the top";
     list.ScrollTo(2);
     Find("list/rows/c").SetActive(false);
     engine.GetInterface().Arrange();

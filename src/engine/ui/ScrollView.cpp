@@ -66,16 +66,28 @@ std::optional<Vec2> ScrollView::FindCorner(size_t index) const {
     return Vec2(rect->GetTransform().GetLocalPosition()) + Vec2(rect->GetRect().position.x, rect->GetRect().GetMax().y);
 }
 
-void ScrollView::ScrollTo(size_t index) {
+std::optional<Vec2> ScrollView::FindPlace(size_t index) const {
     Interface::Get().Arrange();
     const std::optional<Vec2> corner = FindCorner(index);
-    if (!corner) return;
+    if (!corner) return {};
+    return Vec2(_content->GetTransform().GetLocalPosition()) + *corner;
+}
+
+void ScrollView::ScrollTo(size_t index) {
+    const std::optional<Vec2> place = FindPlace(index);
+    if (!place) return;
     Stop();
     const Rect& view = RectTransform::Of(GetObject()).GetRect();
-    const Vec2 place = Vec2(_content->GetTransform().GetLocalPosition()) + *corner;
     // Off the soft end, which would dim it.
     const float covered = _moreAbove ? RectTransform::Of(_moreAbove->GetObject()).GetSize().y / 3.0f : 0.0f;
-    Move({view.position.x - place.x, view.GetMax().y - covered - place.y});
+    Move({view.position.x - place->x, view.GetMax().y - covered - place->y});
+}
+
+void ScrollView::RemoveFirst(size_t count, const std::function<void()>& remove) {
+    const std::optional<Vec2> before = FindPlace(count);
+    remove();
+    const std::optional<Vec2> after = FindPlace(0);
+    if (before && after) Move(*before - *after);
 }
 
 void ScrollView::OnArranged() {

@@ -6,6 +6,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/PointerHandlers.h"
 
+#include <functional>
 #include <optional>
 
 class CanvasGroup;
@@ -20,6 +21,8 @@ public:
     void Stop();
     /// Brings a direct child of the content to the upper left, or a row of a RowList, as far as the content reaches.
     void ScrollTo(size_t index);
+    /// `remove` takes so many children away before the others, which stay where they are seen, as far as the content reaches.
+    void RemoveFirst(size_t count, const std::function<void()>& remove);
     /// Nothing more lies below what is seen.
     bool IsAtEnd() const { return GetRange().most.y < 1.0f; }
 
@@ -47,6 +50,8 @@ private:
     Vec2 Move(Vec2 movement);
     /// The upper left corner of a child or a row, as the content counts.
     std::optional<Vec2> FindCorner(size_t index) const;
+    /// The same corner where it is seen.
+    std::optional<Vec2> FindPlace(size_t index) const;
     /// What the wheel or a finger that is gone has yet to move.
     void Roll();
     void ShowEnds();

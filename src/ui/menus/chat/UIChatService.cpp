@@ -11,6 +11,9 @@
 
 #include <algorithm>
 
+// He may leave it open for a night.
+static constexpr ptrdiff_t MostChatsOfAReader = 500;
+
 // ---- one line
 
 void UIChatPanelChat::Listen(Subscriptions& on) {
@@ -66,8 +69,11 @@ void UIChatService::HandleBroadcast(const std::vector<Chat>& chats) {
     // Who reads back keeps his place, and what he reads.
     const bool isFollowed = _scroll->IsAtEnd() || std::ranges::any_of(chats, [this](const Chat& chat) { return IsOwn(chat); });
     _chats.insert(_chats.end(), chats.begin(), chats.end());
-    if (isFollowed && std::ssize(_chats) > _maxChat) _chats.erase(_chats.begin(), _chats.end() - _maxChat);
-    ShowChats(isFollowed);
+    const ptrdiff_t most = isFollowed ? _maxChat : MostChatsOfAReader;
+    const ptrdiff_t tooMany = std::max(std::ssize(_chats) - most, ptrdiff_t{0});
+    _chats.erase(_chats.begin(), _chats.begin() + tooMany);
+    if (isFollowed || tooMany == 0) return ShowChats(isFollowed);
+    _scroll->RemoveFirst(size_t(tooMany), [this] { ShowChats(false); });
 }
 
 void UIChatService::TakeBackRest(const std::vector<Chat>& chats) {
