@@ -3,6 +3,7 @@
 tools/hour, tools/week and tools/month let him play, and tell how he fares.
 """
 
+import datetime
 import re
 import subprocess
 import sys
@@ -11,14 +12,16 @@ from pathlib import Path
 ROOT = Path(__file__).resolve().parent.parent
 # ./play builds it; --program names another one.
 PROGRAM = Path(sys.argv[sys.argv.index("--program") + 1] if "--program" in sys.argv else ROOT / "build/bin/barrowlight").resolve()
+# A Saturday morning, when people begin to play. Each play begins then, so that it is the same on whatever day it is tried out.
+START = datetime.datetime(2026, 12, 26, 9)
 
 
 class Game:
     """The program. It ends where a command fails, and so does whoever asked."""
 
-    def __init__(self, *options, seconds=0.0):
+    def __init__(self, *options, moment=START, seconds=0.0):
         self.seconds = seconds  # so long has he played
-        self._program = subprocess.Popen([PROGRAM, "--drive", *options], cwd=ROOT, text=True, bufsize=1,
+        self._program = subprocess.Popen([PROGRAM, "--drive", "--date", f"{moment:%Y-%m-%d %H:%M:%S}", *options], cwd=ROOT, text=True, bufsize=1,
                                          stdin=subprocess.PIPE, stdout=subprocess.PIPE, stderr=subprocess.DEVNULL)
 
     def ask(self, command):

@@ -3,14 +3,14 @@
 minutes. Copies of his game give all of it for attack, skills or pets, others buy nothing, and each fights the last three
 bosses below the one that holds out. tools/week asks for this too; alone it takes a minute."""
 
+import datetime
 import shutil
 import sys
 import tempfile
-import time
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
-from player import Bounds, Game, Player
+from player import START, Bounds, Game, Player
 
 PURCHASES = ("AttackDamage", "SkillAttackDamage", "PetAttackDamage")
 PLAYERS = (1, 2, 3)
@@ -35,8 +35,7 @@ def play_and_save(folder, seed):
 
 def fight_after(purchase, folder, moment, seed, boss):
     """Goes on with the game in this folder at this time of day. The seconds for this boss and the next two."""
-    game = Game("--data", folder)
-    game.ask(f"later {moment - time.time():.0f}")
+    game = Game("--data", folder, moment=moment)
     game.ask(f"seed {seed}")
     player = Player(game)
     player.come_back()
@@ -63,7 +62,7 @@ def measure_player(player):
     with tempfile.TemporaryDirectory(prefix="barrowlight-purchases-") as folder:
         saved = Path(folder, "saved")
         highest = play_and_save(saved, player)
-        moment = time.time() + 45 * 60
+        moment = START + datetime.timedelta(minutes=45)
         # Every fifth step has a boss.
         first_boss = (highest + 4) // 5 * 5 - 15
 

@@ -3,19 +3,12 @@ them, and tell how he fares."""
 
 import datetime
 import tempfile
-import time
 
-from player import Game
+from player import START, Game
 
 # The hour in which he comes, and how many minutes he stays.
 FIRST_DAY = ((9, 60), (14, 15), (21, 15))
 OTHER_DAYS = ((8, 20), (13, 20), (21, 20))
-
-
-def next_saturday():
-    """When people begin to play. So a week is always the same one, with its Monday, on whatever day it is tried out."""
-    today = datetime.datetime.now().replace(hour=0, minute=0, second=0, microsecond=0)
-    return today + datetime.timedelta(days=(4 - today.weekday()) % 7 + 1)
 
 
 class Visits:
@@ -29,20 +22,18 @@ class Visits:
         self.steps = {}  # after so many minutes, or at the end of this day
         self.longest_of_first_hour = 0  # minutes that a boss has held out
 
-    def play(self, start, days):
+    def play(self, days):
         with tempfile.TemporaryDirectory(prefix="barrowlight-visits-") as folder:
             for day in range(1, days + 1):
                 for hour, minutes in FIRST_DAY if day == 1 else OTHER_DAYS:
-                    self.visit(folder, start + datetime.timedelta(days=day - 1, hours=hour), day, minutes)
+                    self.visit(folder, START.replace(hour=hour) + datetime.timedelta(days=day - 1), day, minutes)
                 self.steps[f"day {day}"] = self.player.highest
         return self
 
     def visit(self, folder, moment, day, minutes):
         player = self.player
         lost, highest = player.bosses.lost, player.highest
-        player.game = game = Game("--data", folder, seconds=self.played)
-        # The program begins at the real time.
-        game.ask(f"later {moment.timestamp() - time.time():.0f}")
+        player.game = game = Game("--data", folder, moment=moment, seconds=self.played)
         game.ask(f"seed {self.seed * 100 + day}")
         growth = None  # in percent, by the absence and what waited after it
         if self.played == 0.0:

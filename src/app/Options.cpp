@@ -1,5 +1,8 @@
 #include "app/Options.h"
 
+#include "engine/core/Fields.h"
+#include "records/values/TimeUtils.h"
+
 #include <cstdio>
 #include <functional>
 #include <map>
@@ -15,6 +18,14 @@ static void ParseSize(const std::string& text, Options& options) {
     options.height = height;
 }
 
+static DateTime ParseDate(const std::string& text) {
+    try {
+        return TimeUtils::ToDateTimeFrom(text);
+    } catch (const ReadError&) {
+        throw OptionError("--date wants a time of day, such as \"2027-01-02 09:00:00\", not \"" + text + "\"");
+    }
+}
+
 Options Options::Parse(const std::vector<std::string>& arguments) {
     Options options;
     const std::map<std::string, std::function<void(const std::string&)>> withValue = {
@@ -24,6 +35,7 @@ Options Options::Parse(const std::vector<std::string>& arguments) {
         {"--data", [&](const std::string& value) { options.dataFolder = value; }},
         {"--server", [&](const std::string& value) { options.server = value; }},
         {"--size", [&](const std::string& value) { ParseSize(value, options); }},
+        {"--date", [&](const std::string& value) { options.date = ParseDate(value); }},
     };
     const std::map<std::string, std::function<void()>> plain = {
         {"--drive", [&] { options.isDriven = true; }},
@@ -57,5 +69,6 @@ const char* Options::GetHelp() {
            "  --server HOST:PORT   play on this server instead of the one inside the program\n"
            "  --no-window          play without a window, as it does by itself without a display\n"
            "  --drive              take commands from standard input; see docs/driver.md\n"
+           "  --date DATE          with --drive: begin at this time of day, such as \"2027-01-02 09:00:00\"\n"
            "  --check-content      load all content, print every error in it, and end\n";
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "records/values/DateTime.h"
+
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -16,6 +19,8 @@ struct Options {
     std::string level;
     std::string dataFolder;
     std::string server;
+    /// A script's time of day begins here; none: at the real one.
+    std::optional<DateTime> date;
     int width = 540;
     int height = 960;
     bool isDriven = false;

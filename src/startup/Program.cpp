@@ -18,6 +18,7 @@
 #include "framework/persistence/DataPersistenceManager.h"
 #include "framework/ui/GameUi.h"
 #include "net/NetworkManagerClient.h"
+#include "records/values/TimeUtils.h"
 #include "server/GameStates.h"
 #include "stages/stages/StageManager.h"
 #include "startup/ContentCheck.h"
@@ -35,6 +36,7 @@
 
 #include <fmt/format.h>
 
+#include <cmath>
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
@@ -58,6 +60,7 @@ static void QuitOnSignals() {
 }
 
 Program::Program(const Options& options) : _options(options), _engine(options.isDriven ? Clock::EKind::Virtual : Clock::EKind::Real) {
+    if (options.date) _engine.GetClock().SetUnixMilliseconds(Time::GetUnixMilliseconds() + std::llround(TimeUtils::GetTotalSecondsUntil(*options.date) * 1000.0));
     Device::SetIdentity({.name = "Barrowlight", .version = BARROWLIGHT_VERSION, .identifier = "barrowlight.game"});
     RegisterAll(_engine.GetClasses());
     RegisterAllObjects();
