@@ -103,18 +103,22 @@ class Bounds:
     """What a play has to keep to."""
 
     def __init__(self):
-        self.are_kept = True
+        self._missed = []
 
     def check(self, what, least, most, value):
         if value is None or not least <= value <= most:
-            print(f"{what}: {'never' if value is None else value}, and should be from {least} to {most}", file=sys.stderr)
-            self.are_kept = False
+            self._missed.append(f"{what}: {'never' if value is None else value}, and should be from {least} to {most}")
 
     def check_middle(self, what, least, most, values):
         """Of several players, and tells all. Who never got there is the last."""
         values = sorted(values, key=lambda value: (value is None, value))
         print(f"{what}: {', '.join(map(str, values))}; from {least} to {most}")
         self.check(what, least, most, values[(len(values) - 1) // 2])
+
+    def end(self):
+        """Ends the program; what has missed its bounds stands in its last lines."""
+        sys.stdout.flush()
+        sys.exit("\n".join(["Out of bounds:", *self._missed]) if self._missed else 0)
 
 
 class Player:

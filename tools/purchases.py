@@ -5,7 +5,6 @@ bosses below the one that holds out. tools/week asks for this too; alone it take
 
 import datetime
 import shutil
-import sys
 import tempfile
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
@@ -88,4 +87,4 @@ def check(bounds, gains):
 if __name__ == "__main__":
     bounds = Bounds()
     check(bounds, measure())
-    sys.exit(not bounds.are_kept)
+    bounds.end()
