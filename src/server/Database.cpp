@@ -83,6 +83,8 @@ void Database::Begin() {
     // From now on it needs the shared memory.
     Run("SELECT 1 FROM sqlite_master");
     Run("PRAGMA synchronous = FULL");
+    // Where somebody else reads the store at this moment, the log isn't emptied: it has to follow from what the store has.
+    SetNumber(GetNumber() + 1);
     SetNumber(DatabaseLog::MakeNumber());
     // From now on the log begins with this number.
     Run("PRAGMA wal_checkpoint(TRUNCATE)");

@@ -114,6 +114,24 @@ TEST(Database, WhatIsCopiedOverAnotherStoreStaysAsItWas) {
     }
 }
 
+TEST(Database, KeepsWhatComesAfterAStartDuringWhichSomebodyReadsIt) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.GetPath() / "test.db";
+    const std::filesystem::path left = folder.GetPath() / "left.db";
+    Database(file).Run("CREATE TABLE numbers (number INTEGER)");
+    sqlite3* reader = nullptr;
+    ASSERT_EQ(sqlite3_open(file.c_str(), &reader), SQLITE_OK);
+    ASSERT_EQ(sqlite3_exec(reader, "BEGIN; SELECT * FROM numbers", nullptr, nullptr, nullptr), SQLITE_OK);
+    Database running(file);
+    sqlite3_close(reader);
+    running.Change([&] { running.Run("INSERT INTO numbers VALUES (1)"); });
+    running.Commit();
+    // As if the program had been killed.
+    for (const char* part : {"", "-wal"}) std::filesystem::copy_file(file.string() + part, left.string() + part);
+    EXPECT_TRUE(Database::MayHaveRows(left, "numbers"));
+}
+
 TEST(Database, AnEmptyStoreIsNobodysProgress) {
     const TemporaryFolder folder;
     const std::filesystem::path file = folder.GetPath() / "server.db";
