@@ -27,9 +27,13 @@ std::string Door::GetHouse(const std::string& address) {
 bool Door::LetIn(const std::string& house) {
     if (_lineCount >= MostLines) return false;
     if (CountLines(house) >= MostLinesOfAHouse) return false;
+    Enter(house);
+    return true;
+}
+
+void Door::Enter(const std::string& house) {
     ++_lines[house];
     ++_lineCount;
-    return true;
 }
 
 void Door::Leave(const std::string& house) {

@@ -14,6 +14,8 @@ public:
 
     /// False where there is no more room. Each line that was let in leaves once.
     bool LetIn(const std::string& house);
+    /// In the place of one who is on his way out.
+    void Enter(const std::string& house);
     void Leave(const std::string& house);
     /// Whether all places are taken. Whoever comes then is still let in to say who he is, for he may have a game here.
     bool IsFull() const;

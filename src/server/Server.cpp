@@ -93,7 +93,7 @@ std::error_code Server::AcceptCaller() {
     _listener->handle.accept(socket, caller, error);
     if (error) return error;
     const std::string house = Door::GetHouse(caller.address().to_string());
-    if (_door.LetIn(house)) {
+    if (LetIn(house)) {
         const auto channel = std::make_shared<Channel>(_thread);
         AddSession(channel, house);
         channel->Attach(std::make_unique<Socket>(std::move(socket)));
@@ -102,6 +102,15 @@ std::error_code Server::AcceptCaller() {
         SendAway(socket);
     }
     return {};
+}
+
+bool Server::LetIn(const std::string& house) {
+    if (_door.LetIn(house)) return true;
+    Session* least = FindLeast(nullptr);
+    if (!least || _door.CountLines(least->GetHouse()) <= _door.CountLines(house) + 1) return false;
+    least->Close();
+    _door.Enter(house);
+    return true;
 }
 
 void Server::AddSession(std::shared_ptr<Channel> channel, const std::string& house) {
@@ -229,19 +238,24 @@ bool Server::MakePlace(const Session& session, const std::string& uid) {
     // His own old line is closed when he is welcome.
     if (!_door.IsFull() || FindSession(uid)) return true;
     if (!_services->HasGame(uid)) return false;
+    Session* least = FindLeast(&session);
+    if (least) least->Close();
+    return least != nullptr;
+}
+
+Session* Server::FindLeast(const Session* asking) const {
     Session* least = nullptr;
     std::pair<bool, int> leastClaim;
     for (const auto& [channel, other] : _sessions) {
         const bool isGuest = other->IsWelcome() && Accounts::IsGuest(other->GetUid());
-        if (other.get() == &session || (other->IsWelcome() && !isGuest)) continue;
+        if (other.get() == asking || channel->IsClosed() || (other->IsWelcome() && !isGuest)) continue;
         // A stranger who fills the server has more lines than any other guest.
         const std::pair claim(isGuest, _door.CountLines(other->GetHouse()));
         if (least && claim <= leastClaim) continue;
         least = other.get();
         leastClaim = claim;
     }
-    if (least) least->Close();
-    return least != nullptr;
+    return least;
 }
 
 void Server::CloseOther(const Session& session, const std::string& uid) {

@@ -61,6 +61,10 @@ private:
     void Listen();
     void Accept();
     std::error_code AcceptCaller();
+    /// Where not even a line is left to say who one is, whoever holds the most of them makes way.
+    bool LetIn(const std::string& house);
+    /// The guest, or else the one who hasn't said who he is, who is the first to make way.
+    Session* FindLeast(const Session* asking) const;
     void CloseSilentSessions();
     void UpdateCopy();
     static void UpdateCopy(Database& database);
