@@ -24,8 +24,8 @@ void ChatRooms::Serve(RequestHandlers& requests) {
         const std::string nickname = _accounts.GetNickname(uid);
         // Others have to know who speaks.
         if (place == _places.end() || nickname.empty()) return;
-        // A family may talk, but a hundred guests of one stranger don't say more than two players.
-        if (IsTooFast(uid, _rules.minChatInterval) || IsTooFast(session.GetHouse(), _rules.minChatInterval / 2.0)) return;
+        // Half a town may talk through one address, but a hundred guests of one stranger don't say more than ten players.
+        if (IsTooFast(uid, _rules.minChatInterval) || IsTooFast(session.GetHouse(), _rules.minChatInterval / 10.0)) return;
         const int32_t room = place->second.room;
         Say(room, {nickname, StringUtils::Cut(request.Message, _rules.maxMsgLen), _scores.GetRank(uid)});
         if (onSpoken) onSpoken(room);

@@ -322,7 +322,8 @@ TEST_F(FeaturesTest, Chatting) {
 
 TEST_F(FeaturesTest, NobodyFillsTheRoom) {
     // All of one address, which has said enough when the last one comes.
-    for (const auto& [player, heard] : {std::pair('0', 5), std::pair('1', 5), std::pair('2', 0)}) {
+    for (const char player : std::string("0123456789a")) {
+        const int heard = player == 'a' ? 0 : 5;
         const RawSocket client = ConnectAsNamed(player);
         Ask<ConnectChatResponse>(client, ConnectChatRequest{});
         for (int i = 0; i < 20; ++i) Send(client, SendChatRequest{std::to_string(i)});
