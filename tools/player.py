@@ -330,6 +330,8 @@ class Player:
     def take_what_waits(self):
         """Presents, mail, and the pay for what he has done."""
         self.visit("Treats/DailyReward")
+        # What it brings is shown a moment later, and would take the tap on the mail.
+        self.game.step(1.0)
         self.visit("Side/Mails", "OpenAll")
         self.visit("Side/Quests", "Daily/ClearAll", "RepeatableTab", "Repeatable/ClearAll", "WeeklyTab", "Weekly/ClearAll", "MonthlyTab", "Monthly/ClearAll")
         for page, steps in (("Stage", 4), ("Grave", 3), ("Root", 3)):
