@@ -108,7 +108,7 @@ TEST_F(ObjectivesTest, NobodyIsAskedForMoreThanThereIs) {
 
 TEST_F(ObjectivesTest, WhatWasDoneBeforeTheGuideAskedCounts) {
     const std::string objectives[] = {R"("type": "ItemLevelUp", "targetTag": "Weapon", "maxProgress": 2)", R"("type": "ItemAwakeningUp", "targetTag": "Pet", "maxProgress": 1)",
-                                      R"("type": "EnemyCollection", "maxProgress": 4)"};
+                                      R"("type": "EnemyCollection", "maxProgress": 4)", R"("type": "Equip", "targetTag": "Weapon", "targetId": 99999, "maxProgress": 1)"};
     std::vector<std::string> quests, guide{MakeQuest("Guide", R"("type": "SkillAuto", "maxProgress": 1)")};
     for (const std::string& each : objectives) {
         quests.push_back(MakeQuest("DailyRepeatable", each));
@@ -120,8 +120,17 @@ TEST_F(ObjectivesTest, WhatWasDoneBeforeTheGuideAskedCounts) {
     server.collections.enemyCollection.items[7].level = 4;
     Start();
     GetHero().GetSkillEquipments().ToggleAutoCast(true);
+    EXPECT_TRUE(GetHero().GetEquipmentEquipments().Equip(&Get<Equipment>(Axe), 0));
     for (size_t i = 0; i < guide.size(); ++i) EXPECT_TRUE(Clear(GetGuide())) << guide[i];
     for (uint32_t i = 0; i < quests.size(); ++i) EXPECT_EQ(GetQuest(i).GetCurrentProgress(), 0) << "those of the day begin anew";
+}
+
+TEST_F(ObjectivesTest, WhoeverIsAtAGuideQuestThatWasReplacedIsStillAskedForHisPoints) {
+    WriteQuests({}, {MakeQuest("Guide", R"("type": "Stat", "targetTag": "Hero", "maxProgress": 4)")});
+    server.contents.quests.guideQuestProgress = NewModels::QuestProgress{.progress = 113};
+    server.hero.stats.stats[0x72] = {.isUnlocked = true, .level = 3};
+    Start();
+    EXPECT_EQ(GetGuide().GetCurrentProgress(), 3);
 }
 
 TEST_F(ObjectivesTest, TheGuideOpensTheRightPage) {

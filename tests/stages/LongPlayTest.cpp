@@ -9,6 +9,8 @@ protected:
     static constexpr int Minutes = 60;
     static constexpr uint32_t Ruin = 0x13;
 
+    LongPlayTest() { WriteManagers(R"({"bossFallDuration": 0.8})"); }
+
     /// A world whose level isn't there.
     void WriteRuin() {
         WriteWorld("ruin", Ruin, "Normal", 2, "Nowhere", "{}", MakeStage(0x23, "Normal", 21, 30, R"("waveGenerator": "data/waves", "timer": 20)"));
@@ -24,7 +26,8 @@ protected:
     /// The player wants the next stage, and at times changes his mind for a while.
     void ChangeMode() { GetUser().GetStageProgresses().GetStageSettings().ToggleStageMode(Random::Unit() < 0.8); }
 
-    void PlayForHours() {
+    /// So many loads are asked for in each frame, also while a boss falls.
+    void PlayForHours(double loads = 0.0) {
         // Each kill is worth two gold for each step, whoever hears of it first.
         int64_t earned = 0, finished = 0;
         const Subscription counts[] = {
@@ -38,6 +41,7 @@ protected:
                 engine.RunFrame();
                 if (Random::Unit() < 0.05 && GameSceneController::HasInstance()) Kill();
                 if (frame % 600 == 0) ChangeMode();
+                if (Random::Unit() < loads) LoadAnything();
             }
             ASSERT_GT(finished, finishedBefore) << "stands still in minute " << minute << ", at step " << GetStage().GetStep() << " of " << GetStage().GetId()
                 << (GetManager().IsStageLoading() ? ", loading" : "") << (GetStage().IsStarted() ? ", started" : "") << (GetStage().IsFinished() ? ", finished" : "") << ", with " << GetEnemies().size();
@@ -64,5 +68,5 @@ TEST_F(LongPlayTest, WithLoadsAtBadMoments) {
                                     Stage::OnStageFinishedEvent->Add([this](bool, IStage&) {
                                         if (Random::Unit() < 0.05) LoadAnything();
                                     })};
-    PlayForHours();
+    PlayForHours(0.01);
 }

@@ -85,11 +85,12 @@ TEST_F(StageManagerTest, WhatThePlayerChoosesWhileABossFallsComesFirst) {
         Kill();
         engine.RunFrame();
     }
+    EXPECT_EQ(GetProgress(GraveStage).GetLastStep(), 6) << "the boss is behind him, even if the program ends now";
     EXPECT_TRUE(Load(Pit, 1));
     engine.RunFor(1.0);
     EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), Pit);
     EXPECT_TRUE(Load(Grave, StageManager::LastStep));
-    EXPECT_EQ(GetStage().GetStep(), 6) << "the boss is behind him";
+    EXPECT_EQ(GetStage().GetStep(), 6);
 }
 
 TEST_F(StageManagerTest, RefusesWhatThePlayerMayNotEnter) {

@@ -78,6 +78,20 @@ TEST_F(MessageTest, EqualOnesCountUpAndStayLonger) {
     EXPECT_TRUE(GetShown().empty());
 }
 
+TEST_F(MessageTest, OfStepsOnlyTheLatestIsThere) {
+    const auto tell = [&](const char* step) { GameUi::Get().ShowMessage({"Message_World_StageStep", true, {{"Step", step}}}, GetSpawn("ui/hud/messages/step")); };
+    const auto expectOnly = [&](const char* step) {
+        engine.RunFor(0.3);
+        ASSERT_EQ(GetShown().size(), 1u);
+        EXPECT_NE(GetShown().front().find(step), std::string::npos) << GetShown().front();
+    };
+    tell("1");
+    tell("2");
+    expectOnly("2");
+    tell("3");
+    expectOnly("3");
+}
+
 TEST_F(MessageTest, MakeWayForPopups) {
     GameUi::Get().ShowMessage({"won", false}, GetSpawn("ui/hud/messages/clear"));
     GameUi::Get().ShowMessage({"saved", false});

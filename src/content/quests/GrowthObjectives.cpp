@@ -53,11 +53,12 @@ const StatSystem* StatQuestObjectives::FindStats() const {
 }
 
 void StatQuestObjectives::Watch() {
-    int32_t levels = 0;
-    if (const StatSystem* stats = FindStats()) {
+    if (const StatSystem* stats = FindStats(); stats && IsGuide()) {
+        int32_t levels = 0;
         for (const auto& stat : stats->GetStatAll()) levels += stat->GetLevel();
+        // Not what was counted for another quest, in whose place this one is now: his points may still be unspent.
+        SetCurrentProgress(levels);
     }
-    CountDone(levels);
     if (UnitManager* manager = GetManager(GetTargetTag())) _whileActive += manager->OnStatLevelUpEvent.Add([this](Stat&, int32_t levels) { Add(levels); });
 }
 

@@ -92,15 +92,18 @@ static Equipments* FindEquipments(UserClient& user, std::string_view tag) {
 }
 
 bool EquipQuestObjectives::HasSomethingToPutOn() const {
-    return std::ranges::any_of(FindOwned(), [](const EquippableItem* item) { return !item->IsEquipped(); });
+    const std::vector<const EquippableItem*> owned = FindOwned();
+    const auto isInBag = [](const EquippableItem* item) { return !item->IsEquipped(); };
+    if (!IsRecommendedEquip() || owned.empty()) return std::ranges::any_of(owned, isInBag);
+    return isInBag(*std::ranges::max_element(owned, {}, [](const EquippableItem* item) { return std::pair(item->GetOrder(), item->GetLevel()); }));
 }
 
 void EquipQuestObjectives::Watch() {
+    // All that he has is worn already, the new thing too.
+    if (!HasSomethingToPutOn()) CountDone(GetMaxProgress());
     if (IsRecommendedEquip()) {
         _whileActive += ItemProcessorClient::OnEquipRecommendedEvent->Add([this](bool) { Add(1); });
     } else if (Equipments* equipments = FindEquipments(GetUser(), GetTargetTag())) {
-        // All that he has is worn already, the new thing too.
-        if (!HasSomethingToPutOn()) CountDone(GetMaxProgress());
         _whileActive += equipments->OnEquipChangedEvent.Add([this](int32_t, IEquipment* equipped, IEquipment*) {
             const auto* item = dynamic_cast<const Item*>(equipped);
             if (item && IsMeant(*item)) Add(1);

@@ -73,24 +73,23 @@ bool StageManager::HasBossFallen() const {
 // Nothing in here may throw: the game would be dead, and every later load refused.
 Task<bool> StageManager::PlayAsync(Target target) {
     _isStageLoading = true;
-    if (_fall) {
-        KeepPlace(_fall->next);
-        _fall.reset();
-    } else if (HasBossFallen()) {
-        // Menus go on meanwhile.
-        _fall = {target, {}};
-        co_await Delay(_bossFallDuration, _fall->waiting.GetToken());
-        _fall.reset();
+    // Before this load stores its own.
+    const Target lastNormal = GetLastNormalTarget(target.world->GetUser());
+    if (HasBossFallen() && !_bossFall) {
+        // He is behind the player, whatever comes first: another choice, or the program's end.
+        KeepPlace(target);
+        // Menus go on meanwhile. What is chosen there ends this load.
+        co_await Delay(_bossFallDuration, _bossFall.emplace().GetToken());
     }
+    _bossFall.reset();
     SetLoading(true);
     // A death or a timer may have called this, of the very game that is taken down now.
     co_await Delay(0.0);
-    // Before this load stores its own.
-    const Target lastNormal = GetLastNormalTarget(target.world->GetUser());
     co_await GameUi::Get().StartLoadingAsync().GetEnding();
 
     const bool isPlayed = co_await TryPlayAsync(target, target.world.Get() != WorldManager::GetInstance().GetLoadedWorld());
-    const bool isAnyPlayed = isPlayed || co_await TryPlayAsync(lastNormal, true);
+    // Behind a beaten boss may lie a world that can't be loaded either.
+    const bool isAnyPlayed = isPlayed || co_await TryPlayAsync(lastNormal, true) || co_await TryPlayAsync(GetFirstTarget(target.world->GetUser()), true);
     SetLoading(false);
     if (!isAnyPlayed) GiveUp();
     co_await GameUi::Get().FinishLoadingAsync().GetEnding();
@@ -179,8 +178,10 @@ StageManager::Target StageManager::GetLastNormalTarget(UserClient& user) {
     const WorldProgresses& worlds = user.GetWorldProgresses();
     WorldProgress* last = worlds.GetLastProgressWorld();
     if (last && last->GetStageGenerator(worlds.GetLastProgressStageDifficulty())) return {last, worlds.GetLastProgressStageDifficulty(), LastStep};
-    return {worlds.GetFirstOrderWorldProgress(EStageType::Normal), 0, LastStep};
+    return GetFirstTarget(user);
 }
+
+StageManager::Target StageManager::GetFirstTarget(UserClient& user) { return {user.GetWorldProgresses().GetFirstOrderWorldProgress(EStageType::Normal), 0, LastStep}; }
 
 // ---- what waits for its end
 

@@ -100,13 +100,9 @@ private:
         int32_t difficulty = 0;
         int32_t step = LastStep;
     };
-    /// A beaten boss is seen to fall, and then this comes. Whatever the player chooses meanwhile takes its place.
-    struct Fall {
-        Target next;
-        CancelSource waiting;
-    };
 
-    bool IsBusy() const { return _isStageLoading && !_fall; }
+    /// Nothing can be chosen now.
+    bool IsBusy() const { return _isStageLoading && !_bossFall; }
     /// All checks; the target is complete when they pass.
     TryResult Check(UserClient& user, uint32_t worldId, int32_t difficulty, int32_t step, Target& target) const;
     /// False when it wasn't this one that came out in the end.
@@ -123,6 +119,7 @@ private:
     void SetLoading(bool isLoading);
     /// The first stage of all for whoever has never played.
     static Target GetLastNormalTarget(UserClient& user);
+    static Target GetFirstTarget(UserClient& user);
     bool HasBossFallen() const;
 
     EntitySpawn _timeIsUpMessage;
@@ -138,7 +135,8 @@ private:
     /// They may be what is calling at this moment.
     std::vector<std::shared_ptr<Stage>> _replacedStages;
     bool _isStageLoading = false;
-    std::optional<Fall> _fall;
+    /// While a beaten boss is seen to fall, and the next stage waits for that. Another choice cancels it.
+    std::optional<CancelSource> _bossFall;
     StageTimer _timer;
     Subscriptions _whileEnabled;
 };

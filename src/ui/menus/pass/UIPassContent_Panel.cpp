@@ -21,7 +21,8 @@ PassProgress& UIPassContent_Panel::GetPass() const { return *GetUser()->GetConte
 
 void UIPassContent_Panel::Setup(UserClient* user) {
     const PassProgress* pass = user->GetContentProgresses().Get<PassProgresses>().GetPass(_passId.GetShortId());
-    _tabGroup->ActivateTab(pass->GetGoal().GetNextTargetStep(), false);
+    // Of the same user it still shows the step at which it was left.
+    _tabGroup->ActivateTab(pass->GetGoal().GetNextTargetStep(), GetUser() == user);
     UIPanel::Setup(user);
     ScrollToNextGoal();
 }
