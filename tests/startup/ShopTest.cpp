@@ -20,6 +20,7 @@
 #include "progression/items/GameEntityData.h"
 #include "progression/items/Inventory.h"
 #include "progression/items/InventoryItem.h"
+#include "progression/rewards/ChestData.h"
 #include "state/UserClient.h"
 #include "ui/popups/UIPopup.h"
 #include "ui/popups/UIPopupOpener.h"
@@ -246,6 +247,19 @@ TEST_F(ShopTest, AChestIsOpenedByItselfUntilTheGemsAreGone) {
     // The fourth is refused; then everything is back.
     Play("step 3\ntap Menu/Tabs/Worlds\nstep 0.5");
     EXPECT_FALSE(UIManager::GetPopupOpener().FindOpenPopup([](const UIPopup& popup) { return popup.GetObject().GetName() == "ChestOpen"; }));
+}
+
+TEST_F(ShopTest, TheGiftsOfAChestAreTakenOneAfterTheOther) {
+    GetUser().GetUserStats().HandleNormalStageCleared(5);
+    Chest& chest = *GetUser().Get<ShopProgress>().GetChestProgresses().FindChest([](const Chest& each) { return each.GetData().GetItemTag() == "Equipment"; });
+    chest.Open(60);
+    ASSERT_GE(chest.GetLevelSystem().GetStep(), 2);
+    Play("tap 다음\nstep 0.5\ntap Menu/Tabs/Chests\nwait EquipmentChest/Rewards\ntap EquipmentChest/Rewards\nstep 0.5");
+    for (int32_t level = 1; level <= chest.GetLevelSystem().GetStep(); ++level) {
+        EXPECT_TRUE(chest.GetRewardNotification().IsNotified()) << level;
+        Play("tap ChestRewards/Contents/Body/Receive\nstep 0.5\ntap Reward/Contents/Close\nstep 0.5");
+    }
+    EXPECT_FALSE(chest.GetRewardNotification().IsNotified());
 }
 
 TEST_F(ShopTest, WhateverTakesAwayAChestOrTheWheelTheScreenIsWholeAndThePrizeShown) {

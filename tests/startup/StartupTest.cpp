@@ -48,7 +48,7 @@ TEST_F(StartupTest, ANewPlayerNamesHimselfAndFindsEverythingAgain) {
         first.engine.RunFor(3.0);
     }
     ProgramRun second(GetDevice());
-    ASSERT_EQ(second.Play("wait Start 1\ntap Start\nstep 1.5"), "");
+    ASSERT_EQ(second.Play("wait Start 1\nkey Enter\nstep 1.5"), "");
     EXPECT_TRUE(LoadState::IsRun());
     EXPECT_EQ(UserClient::GetLocal()->GetAuth().GetNickname(), "Adele");
     EXPECT_EQ(UserClient::GetLocal()->GetGameSettings().GetCameraZoomMode(), 1);

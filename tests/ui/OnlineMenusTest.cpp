@@ -24,7 +24,7 @@ TEST_F(OnlineMenusTest, AMailSaysHowLongItStays) {
     const struct {
         double seconds;
         const char* text;
-    } cases[] = {{Hour / 3.0, "1시간 남음"}, {24.01 * Hour, "1일 1시간 남음"}, {77.99 * Hour, "3일 5시간 남음"}, {-Hour, "1시간 남음"}};
+    } cases[] = {{Hour / 3.0, "1시간 남음"}, {24.01 * Hour, "1일 남음"}, {77.99 * Hour, "3일 5시간 남음"}, {-Hour, "1시간 남음"}};
     auto& row = Get<UIPostMenu_PanelItem>("Mail");
     for (const auto& one : cases) {
         row.Setup({.ExpirationTime = TimeUtils::Now().AddSeconds(one.seconds)});

@@ -8,13 +8,15 @@
 
 void UIChestMenu_ChestReward::OnPopupOpen(const UIPopupArgs& args) {
     const Chest* chest = dynamic_cast<const UIDetail_PopupArgs<Chest>&>(args).Thing.Get();
-    if (chest) {
-        const int32_t reached = std::max(1, chest->GetLevelSystem().GetStep());
-        // The first that waits, or the last one reached.
-        _targetLevel = 1;
-        while (_targetLevel < reached && chest->IsRewardAcquiredAt(_targetLevel)) ++_targetLevel;
-    }
+    if (chest) _targetLevel = FindWaiting(*chest);
     UIDetail::OnPopupOpen(args);
+}
+
+int32_t UIChestMenu_ChestReward::FindWaiting(const Chest& chest) {
+    const int32_t reached = chest.GetLevelSystem().GetStep();
+    int32_t level = 1;
+    while (level < reached && chest.IsRewardAcquiredAt(level)) ++level;
+    return level;
 }
 
 void UIChestMenu_ChestReward::Listen(Subscriptions& on) {
@@ -31,7 +33,7 @@ void UIChestMenu_ChestReward::Show(int32_t level) {
 void UIChestMenu_ChestReward::Receive() {
     const std::optional<Rewards> rewards = GetThing().RewardTo(_targetLevel);
     if (!rewards) return;
-    UpdateUI();
+    Show(FindWaiting(GetThing()));
     GameUi::Get().OpenRewardPopup(rewards->GetShownRewards());
 }
 

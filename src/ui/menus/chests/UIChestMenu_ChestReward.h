@@ -13,6 +13,8 @@ protected:
     void Listen(Subscriptions& on) override;
 
 private:
+    /// The first level whose reward waits, or the last one reached.
+    static int32_t FindWaiting(const Chest& chest);
     void Show(int32_t level);
     void Receive();
 

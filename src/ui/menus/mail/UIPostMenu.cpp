@@ -33,10 +33,10 @@ void UIPostMenu_PanelItem::UpdateUI() {
 void UIPostMenu_PanelItem::UpdateExpiration() {
     if (TimeUtils::IsTimeMax(GetValue().ExpirationTime)) return _expirationTxt->SetText(LocalizedTextKey::Post_Expiration_Permanent, true);
     static constexpr int HoursPerDay = 24;
-    const int hours = std::max(0, static_cast<int>((GetValue().ExpirationTime - TimeUtils::Now()) / 3600.0));
-    const int days = hours / HoursPerDay;
-    _expirationTxt->SetText(days > 0 ? "Post_Expiration_DayHour" : LocalizedTextKey::Post_Expiration_Hour, true,
-                            {{"Day", std::to_string(days)}, {"Hour", std::to_string(std::max(1, hours % HoursPerDay))}});
+    const int hours = std::max(1, static_cast<int>((GetValue().ExpirationTime - TimeUtils::Now()) / 3600.0));
+    const char* longText = hours % HoursPerDay == 0 ? "Post_Expiration_Day" : "Post_Expiration_DayHour";
+    _expirationTxt->SetText(hours < HoursPerDay ? LocalizedTextKey::Post_Expiration_Hour : longText, true,
+                            {{"Day", std::to_string(hours / HoursPerDay)}, {"Hour", std::to_string(hours % HoursPerDay)}});
 }
 
 // ---- the box

@@ -95,10 +95,9 @@ void UIPromoAbility::UpdateUI() {
 }
 
 void UIPromoAbility::UpdateDiceBtn() {
-    const bool canDice = _unitManager->CanDicePromoAbility(*GetUser());
     const ItemCost cost = _unitManager->GetPromoAbilityCost(*GetUser());
-    _diceBtn->SetSpendable(canDice ? GetUser()->GetInventory().FindMeansOf(cost) : nullptr, cost.Amount);
-    _diceBtn->SetUsable(canDice);
+    _diceBtn->SetSpendable(GetUser()->GetInventory().FindMeansOf(cost), cost.Amount);
+    _diceBtn->SetUsable(_unitManager->CanDicePromoAbility(*GetUser()));
     _diceBtn->UpdateUI();
     // There is no highest level of dice.
     _diceBtn->GetNonSpendableGo()->SetActive(false);
