@@ -167,6 +167,7 @@ TEST_F(LocalServerTest, NobodyWaitsForWhoAsksForMuch) {
 }
 
 TEST(Turns, AHouseWithManyLinesKeepsNoOtherWaiting) {
+    const Log::Capture log;
     NetworkThread thread;
     Turns turns(thread);
     std::string served;
@@ -179,6 +180,7 @@ TEST(Turns, AHouseWithManyLinesKeepsNoOtherWaiting) {
                 if (served.size() == 101) end.set_value();
             });
         }
+        turns.Wait("honest", [] { throw std::runtime_error("it can't"); });
         turns.Wait("honest", [&] { served += 'h'; });
     });
     end.get_future().wait();
