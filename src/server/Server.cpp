@@ -105,12 +105,29 @@ std::error_code Server::AcceptCaller() {
 }
 
 bool Server::LetIn(const std::string& house) {
-    if (_door.LetIn(house)) return true;
-    Session* least = FindLeast(nullptr);
-    if (!least || _door.CountLines(least->GetHouse()) <= _door.CountLines(house) + 1) return false;
-    least->Close();
-    _door.Enter(house);
-    return true;
+    if (!_door.LetIn(house)) return false;
+    if (_door.CountLines() <= _settings.mostLines) return true;
+    if (Session* least = FindLeast(house)) {
+        least->Close();
+        return true;
+    }
+    _door.Leave(house);
+    return false;
+}
+
+Session* Server::FindLeast(const std::string& house) const {
+    Session* least = nullptr;
+    // Whoever hasn't said yet who he is may be a player, unless he has more lines than who comes now. Guests are none.
+    std::pair leastClaim(false, _door.CountLines(house));
+    for (const auto& [channel, session] : _sessions) {
+        const bool isGuest = session->IsWelcome() && Accounts::IsGuest(session->GetUid());
+        if (channel->IsClosed() || (session->IsWelcome() && !isGuest)) continue;
+        const std::pair claim(isGuest, _door.CountLines(session->GetHouse()));
+        if (claim <= leastClaim) continue;
+        least = session.get();
+        leastClaim = claim;
+    }
+    return least;
 }
 
 void Server::AddSession(std::shared_ptr<Channel> channel, const std::string& house) {
@@ -232,30 +249,6 @@ Session* Server::FindSession(const std::string& uid) const {
         if (session->IsWelcome() && session->GetUid() == uid) return session.get();
     }
     return nullptr;
-}
-
-bool Server::MakePlace(const Session& session, const std::string& uid) {
-    // His own old line is closed when he is welcome.
-    if (!_door.IsFull() || FindSession(uid)) return true;
-    if (!_services->HasGame(uid)) return false;
-    Session* least = FindLeast(&session);
-    if (least) least->Close();
-    return least != nullptr;
-}
-
-Session* Server::FindLeast(const Session* asking) const {
-    Session* least = nullptr;
-    std::pair<bool, int> leastClaim;
-    for (const auto& [channel, other] : _sessions) {
-        const bool isGuest = other->IsWelcome() && Accounts::IsGuest(other->GetUid());
-        if (other.get() == asking || channel->IsClosed() || (other->IsWelcome() && !isGuest)) continue;
-        // A stranger who fills the server has more lines than any other guest.
-        const std::pair claim(isGuest, _door.CountLines(other->GetHouse()));
-        if (least && claim <= leastClaim) continue;
-        least = other.get();
-        leastClaim = claim;
-    }
-    return least;
 }
 
 void Server::CloseOther(const Session& session, const std::string& uid) {
