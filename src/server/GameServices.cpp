@@ -57,6 +57,7 @@ void GameServices::HandleEnd(Session& session) {
 // ---- what comes with the time
 
 void GameServices::HandleTime() {
+    _mails.DeleteOldMails();
     _mails.SendScheduledPosts();
     for (const LeaderboardData& board : _rules.ranks.leaderboards) {
         if (_periods.TakeEnd(board.name, board.recordReward.rewardInterval)) CloseBoard(board);
