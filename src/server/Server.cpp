@@ -11,6 +11,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <chrono>
 
 static constexpr double SecondsBetweenCopies = 600.0;
 static constexpr int MostCallersInATurn = 200;
@@ -36,9 +37,10 @@ Server::Server(ServerSettings settings)
 
 Server::~Server() {
     _thread.Stop();
-    // Waits for what it has begun.
-    _copying = {};
+    if (_copying.valid()) _copying.wait();
     try {
+        // What guests leave goes with the last write.
+        _sessions.clear();
         _database.Commit();
         _database.UpdateCopy();
     } catch (const std::exception&) {
@@ -210,10 +212,12 @@ bool Server::Save() {
 
 void Server::UpdateCopy() {
     _timers.After(SecondsBetweenCopies, [this] { UpdateCopy(); });
+    // A slow disk may still have the last one to do.
+    if (_copying.valid() && _copying.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
     Save();
     // Nobody waits for it, where the disk allows.
     std::unique_ptr<Database> other = _database.ConnectAgain();
-    if (other) _copying = std::jthread([other = std::move(other)] { UpdateCopy(*other); });
+    if (other) _copying = std::async(std::launch::async, [](std::unique_ptr<Database> store) { UpdateCopy(*store); }, std::move(other));
     else UpdateCopy(_database);
 }
 

@@ -9,9 +9,9 @@
 #include "server/ServerTimers.h"
 #include "server/Turns.h"
 
+#include <future>
 #include <map>
 #include <system_error>
-#include <thread>
 
 class Channel;
 class GameServices;
@@ -73,7 +73,7 @@ private:
     ServerSettings _settings;
     FolderLock _lock;
     Database _database;
-    std::jthread _copying;
+    std::future<void> _copying;
     RequestHandlers _requests;
     ServerTimers _timers;
     std::unique_ptr<GameServices> _services;
