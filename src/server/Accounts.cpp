@@ -82,10 +82,6 @@ std::string Accounts::OpenForGuest() {
 
 bool Accounts::IsGuest(std::string_view uid) { return uid.starts_with(GuestPrefix); }
 
-void Accounts::Close(const std::string& uid) {
-    if (IsGuest(uid)) _database.Run("DELETE FROM accounts WHERE uid = ?", {uid});
-}
-
 void Accounts::CloseAll(std::string_view prefix) {
     _database.Run("DELETE FROM accounts WHERE substr(uid, 1, ?) = ?", {int64_t(prefix.size()), std::string(prefix)});
 }

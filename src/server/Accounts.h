@@ -24,7 +24,6 @@ public:
     bool IsBanned(const std::string& uid) const;
     std::string OpenForGuest();
     static bool IsGuest(std::string_view uid);
-    void Close(const std::string& uid);
     /// Whose uid begins like this. What belongs to an account goes with it.
     void CloseAll(std::string_view prefix);
 

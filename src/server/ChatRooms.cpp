@@ -24,8 +24,10 @@ void ChatRooms::Serve(RequestHandlers& requests) {
         const std::string nickname = _accounts.GetNickname(uid);
         // Others have to know who speaks.
         if (place == _places.end() || nickname.empty()) return;
-        // Half a town may talk through one address, but a hundred guests of one stranger don't say more than ten players.
-        if (IsTooFast(uid, _rules.minChatInterval) || IsTooFast(session.GetHouse(), _rules.minChatInterval / 10.0)) return;
+        // Half a town may talk through one address, but not more than ten players at once, and all its guests no more than one.
+        const bool isGuest = Accounts::IsGuest(uid);
+        if (!isGuest && IsTooFast(uid, _rules.minChatInterval)) return;
+        if (IsTooFast(session.GetHouse(), isGuest ? _rules.minChatInterval : _rules.minChatInterval / 10.0)) return;
         const int32_t room = place->second.room;
         Say(room, {nickname, StringUtils::Cut(request.Message, _rules.maxMsgLen), _scores.GetRank(uid)});
         if (onSpoken) onSpoken(room);

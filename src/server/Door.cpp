@@ -6,9 +6,7 @@
 
 #include <algorithm>
 
-// Each takes a file, of which a program may have about a thousand. Half a town may come through one address of its network.
-static constexpr int Places = 500;
-static constexpr int MostLines = Places + 100;
+// Half a town may come through one address of its network.
 static constexpr int MostLinesOfAHouse = 100;
 static constexpr int MostAccountsOfAHouse = 100;
 // Of a long address. Many households get 256 networks.
@@ -25,23 +23,16 @@ std::string Door::GetHouse(const std::string& address) {
 }
 
 bool Door::LetIn(const std::string& house) {
-    if (_lineCount >= MostLines) return false;
     if (CountLines(house) >= MostLinesOfAHouse) return false;
-    Enter(house);
-    return true;
-}
-
-void Door::Enter(const std::string& house) {
     ++_lines[house];
     ++_lineCount;
+    return true;
 }
 
 void Door::Leave(const std::string& house) {
     --_lineCount;
     if (--_lines[house] == 0) _lines.erase(house);
 }
-
-bool Door::IsFull() const { return _lineCount > Places; }
 
 int Door::CountLines(const std::string& house) const {
     const auto lines = _lines.find(house);

@@ -12,14 +12,11 @@ public:
     /// Whatever counts as one address: a household that has a whole range of them, as is usual with the long ones, is one.
     static std::string GetHouse(const std::string& address);
 
-    /// False where there is no more room. Each line that was let in leaves once.
+    /// False where too many have come from there. Each line that was let in leaves once.
     bool LetIn(const std::string& house);
-    /// In the place of one who is on his way out.
-    void Enter(const std::string& house);
     void Leave(const std::string& house);
-    /// Whether all places are taken. Whoever comes then is still let in to say who he is, for he may have a game here.
-    bool IsFull() const;
     int CountLines(const std::string& house) const;
+    int CountLines() const { return _lineCount; }
     bool LetMakeAccount(const std::string& house);
 
     /// For a day nobody comes from there as a guest: whoever was banned would be back at once. All who have an account do,

@@ -51,12 +51,14 @@ void GameServices::HandleWelcome(Session& session, bool isNew) {
 
 void GameServices::HandleEnd(Session& session) {
     _chatRooms.Leave(session);
-    _accounts.Close(session.GetUid());
+    // With all that is written now: strangers who come and go cost no write of their own.
+    if (Accounts::IsGuest(session.GetUid())) _server.Change([&] { _accounts.Remove(session.GetUid()); });
 }
 
 // ---- what comes with the time
 
 void GameServices::HandleTime() {
+    _mails.DeleteOldMails();
     _mails.SendScheduledPosts();
     for (const LeaderboardData& board : _rules.ranks.leaderboards) {
         if (_periods.TakeEnd(board.name, board.recordReward.rewardInterval)) CloseBoard(board);

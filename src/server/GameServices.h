@@ -21,7 +21,6 @@ public:
     GameServices(Server& server, Database& database, const ServerSettings& settings);
 
     Accounts& GetAccounts() { return _accounts; }
-    bool HasGame(const std::string& uid) const { return _states.Has(uid); }
     /// After he was let in.
     void HandleWelcome(Session& session, bool isNew);
     /// When his line has ended.

@@ -49,12 +49,6 @@ GameStates::GameStates(Database& database) : _database(database) {
     _database.Run("CREATE TABLE IF NOT EXISTS states (uid TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, state BLOB NOT NULL)");
 }
 
-bool GameStates::Has(const std::string& uid) const {
-    bool has = false;
-    _database.Run("SELECT 1 FROM states WHERE uid = ?", {uid}, [&](const Database::Row&) { has = true; });
-    return has;
-}
-
 std::optional<NewModels::VT_GameState> GameStates::Load(const std::string& uid) const {
     std::optional<NewModels::VT_GameState> state;
     _database.Run("SELECT state FROM states WHERE uid = ?", {uid}, [&](const Database::Row& row) {

@@ -10,7 +10,6 @@ class GameStates {
 public:
     explicit GameStates(Database& database);
 
-    bool Has(const std::string& uid) const;
     /// Nothing for a player who has none yet. Throws for one that can't be read: whoever took that for none would begin
     /// anew and lose it.
     std::optional<NewModels::VT_GameState> Load(const std::string& uid) const;

@@ -26,7 +26,7 @@ struct StoredRewards {
 Mails::Mails(Database& database, const GiftRules& gifts) : _database(database), _gifts(gifts) {
     _database.Run("CREATE TABLE IF NOT EXISTS mails (uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, id TEXT NOT NULL, title TEXT, message TEXT, "
                   "expiration TEXT NOT NULL, rewards TEXT NOT NULL, openState INTEGER NOT NULL DEFAULT 0, isDeleted INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (uid, id))");
-    // The posts that were sent to everybody, and the days on which old mails were deleted.
+    // The posts that were sent to everybody.
     _database.Run("CREATE TABLE IF NOT EXISTS doneForAll (name TEXT PRIMARY KEY)");
     for (const SerializablePost& post : gifts.initialPosts) Gifts::ToPost(post);
     for (const SerializableScheduledPost& post : gifts.scheduledPosts) {
@@ -94,7 +94,6 @@ std::vector<Post> Mails::GetDuePosts() const {
 }
 
 void Mails::SendScheduledPosts() {
-    if (IsFirst(TimeUtils::ToStringYMDFrom(TimeUtils::Now()))) DeleteOldMails();
     for (const Post& post : GetDuePosts()) {
         // Who comes later gets it by himself.
         if (!IsFirst(post.ReceivedPostId)) continue;
@@ -105,9 +104,14 @@ void Mails::SendScheduledPosts() {
 }
 
 void Mails::DeleteOldMails() {
+    static constexpr int64_t MostAtOnce = 500;
+    const std::string today = TimeUtils::ToStringYMDFrom(TimeUtils::Now());
+    if (_cleanedDay == today) return;
     // Those that nobody has opened stay for a month: the clock may only have been put ahead for a while.
     const auto getDay = [](int64_t daysAgo) { return TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now().AddDays(-daysAgo)); };
-    _database.Run("DELETE FROM mails WHERE expiration < ? AND (openState = ? OR expiration < ?)", {getDay(1), Settled, getDay(30)});
+    _database.Run("DELETE FROM mails WHERE rowid IN (SELECT rowid FROM mails WHERE expiration < ? AND (openState = ? OR expiration < ?) LIMIT ?)",
+                  {getDay(1), Settled, getDay(30), MostAtOnce});
+    if (_database.GetChanges() < MostAtOnce) _cleanedDay = today;
 }
 
 bool Mails::IsFirst(const std::string& name) {

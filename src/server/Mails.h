@@ -22,8 +22,10 @@ public:
     void SendInitialPosts(const std::string& uid);
     /// Today's to him, if he hasn't got it yet.
     void SendScheduledPosts(const std::string& uid);
-    /// Today's to everybody, once; old mails are deleted then.
+    /// Today's to everybody, once.
     void SendScheduledPosts();
+    /// Some of them: whoever has to delete many is called again and again, and nobody waits long.
+    void DeleteOldMails();
 
     void Settle(const std::string& uid);
     void ForgetUnsettled(const std::string& uid);
@@ -32,7 +34,6 @@ private:
     /// False when he has had it before.
     bool Send(const std::string& uid, const Post& post);
     std::vector<Post> GetDuePosts() const;
-    void DeleteOldMails();
     /// True once for each name.
     bool IsFirst(const std::string& name);
 
@@ -41,4 +42,6 @@ private:
 
     Database& _database;
     const GiftRules& _gifts;
+    /// On which all old mails were deleted last.
+    std::string _cleanedDay;
 };

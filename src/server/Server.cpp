@@ -11,6 +11,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <chrono>
 
 static constexpr double SecondsBetweenCopies = 600.0;
 static constexpr int MostCallersInATurn = 200;
@@ -36,9 +37,10 @@ Server::Server(ServerSettings settings)
 
 Server::~Server() {
     _thread.Stop();
-    // Waits for what it has begun.
-    _copying = {};
+    if (_copying.valid()) _copying.wait();
     try {
+        // What guests leave goes with the last write.
+        _sessions.clear();
         _database.Commit();
         _database.UpdateCopy();
     } catch (const std::exception&) {
@@ -105,12 +107,29 @@ std::error_code Server::AcceptCaller() {
 }
 
 bool Server::LetIn(const std::string& house) {
-    if (_door.LetIn(house)) return true;
-    Session* least = FindLeast(nullptr);
-    if (!least || _door.CountLines(least->GetHouse()) <= _door.CountLines(house) + 1) return false;
-    least->Close();
-    _door.Enter(house);
-    return true;
+    if (!_door.LetIn(house)) return false;
+    if (_door.CountLines() <= _settings.mostLines) return true;
+    if (Session* least = FindLeast(house)) {
+        least->Close();
+        return true;
+    }
+    _door.Leave(house);
+    return false;
+}
+
+Session* Server::FindLeast(const std::string& house) const {
+    Session* least = nullptr;
+    // Whoever hasn't said yet who he is may be a player, unless he has more lines than who comes now. Guests are none.
+    std::pair leastClaim(false, _door.CountLines(house));
+    for (const auto& [channel, session] : _sessions) {
+        const bool isGuest = session->IsWelcome() && Accounts::IsGuest(session->GetUid());
+        if (channel->IsClosed() || (session->IsWelcome() && !isGuest)) continue;
+        const std::pair claim(isGuest, _door.CountLines(session->GetHouse()));
+        if (claim <= leastClaim) continue;
+        least = session.get();
+        leastClaim = claim;
+    }
+    return least;
 }
 
 void Server::AddSession(std::shared_ptr<Channel> channel, const std::string& house) {
@@ -193,10 +212,12 @@ bool Server::Save() {
 
 void Server::UpdateCopy() {
     _timers.After(SecondsBetweenCopies, [this] { UpdateCopy(); });
+    // A slow disk may still have the last one to do.
+    if (_copying.valid() && _copying.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
     Save();
     // Nobody waits for it, where the disk allows.
     std::unique_ptr<Database> other = _database.ConnectAgain();
-    if (other) _copying = std::jthread([other = std::move(other)] { UpdateCopy(*other); });
+    if (other) _copying = std::async(std::launch::async, [](std::unique_ptr<Database> store) { UpdateCopy(*store); }, std::move(other));
     else UpdateCopy(_database);
 }
 
@@ -232,30 +253,6 @@ Session* Server::FindSession(const std::string& uid) const {
         if (session->IsWelcome() && session->GetUid() == uid) return session.get();
     }
     return nullptr;
-}
-
-bool Server::MakePlace(const Session& session, const std::string& uid) {
-    // His own old line is closed when he is welcome.
-    if (!_door.IsFull() || FindSession(uid)) return true;
-    if (!_services->HasGame(uid)) return false;
-    Session* least = FindLeast(&session);
-    if (least) least->Close();
-    return least != nullptr;
-}
-
-Session* Server::FindLeast(const Session* asking) const {
-    Session* least = nullptr;
-    std::pair<bool, int> leastClaim;
-    for (const auto& [channel, other] : _sessions) {
-        const bool isGuest = other->IsWelcome() && Accounts::IsGuest(other->GetUid());
-        if (other.get() == asking || channel->IsClosed() || (other->IsWelcome() && !isGuest)) continue;
-        // A stranger who fills the server has more lines than any other guest.
-        const std::pair claim(isGuest, _door.CountLines(other->GetHouse()));
-        if (least && claim <= leastClaim) continue;
-        least = other.get();
-        leastClaim = claim;
-    }
-    return least;
 }
 
 void Server::CloseOther(const Session& session, const std::string& uid) {

@@ -9,9 +9,9 @@
 #include "server/ServerTimers.h"
 #include "server/Turns.h"
 
+#include <future>
 #include <map>
 #include <system_error>
-#include <thread>
 
 class Channel;
 class GameServices;
@@ -49,9 +49,6 @@ public:
     void Change(const std::function<void()>& work);
     /// Runs it when all that was changed is safe on disk. Where that can't be, the session ends instead.
     void WhenSafe(Session& session, std::function<void()> action);
-    /// Where all places are taken, a guest makes way for a player who has a game here, or somebody who hasn't said who he is.
-    /// False when there is none for this one.
-    bool MakePlace(const Session& session, const std::string& uid);
     /// The session of this player, if there is one already, makes way.
     void CloseOther(const Session& session, const std::string& uid);
 
@@ -61,10 +58,9 @@ private:
     void Listen();
     void Accept();
     std::error_code AcceptCaller();
-    /// Where not even a line is left to say who one is, whoever holds the most of them makes way.
     bool LetIn(const std::string& house);
-    /// The guest, or else the one who hasn't said who he is, who is the first to make way.
-    Session* FindLeast(const Session* asking) const;
+    /// Who makes way for somebody from this house where all lines are taken: never a player.
+    Session* FindLeast(const std::string& house) const;
     void CloseSilentSessions();
     void UpdateCopy();
     static void UpdateCopy(Database& database);
@@ -77,7 +73,7 @@ private:
     ServerSettings _settings;
     FolderLock _lock;
     Database _database;
-    std::jthread _copying;
+    std::future<void> _copying;
     RequestHandlers _requests;
     ServerTimers _timers;
     std::unique_ptr<GameServices> _services;

@@ -38,6 +38,8 @@ struct ServerSettings {
     std::string address = "127.0.0.1";
     /// 0 takes any that is free.
     int port = 8080;
+    /// Each takes a file, of which a program may have about a thousand.
+    int mostLines = 500;
     /// Players may look at the states of others, and load an old one from the file `old-state`.
     bool isForDevelopers = false;
     ServerSwitches switches;

@@ -89,11 +89,9 @@ void Session::Welcome(const WelcomeReceivedRequest& request) {
     const std::string uid = request.IsAuthenticated ? accounts.GetUid(request.IdToken) : "";
     const bool isBanned = uid.empty() ? _server.GetDoor().AreGuestsBanned(_house) : accounts.IsBanned(uid);
     bool isNew = !uid.empty() && accounts.Add(uid);
-    if ((!isBanned && !_server.MakePlace(*this, uid)) || (isNew && !_server.GetDoor().LetMakeAccount(_house))) {
-        if (isNew) accounts.Remove(uid);
+    if (isNew && !_server.GetDoor().LetMakeAccount(_house)) {
+        accounts.Remove(uid);
         _state = EState::Refused;
-        // Nor does he keep a place at the door.
-        _hasAnswered = false;
         return Send(WelcomeReceivedResponse{EWelcomeResult::ServerFull, {}});
     }
     WelcomeReceivedResponse response;

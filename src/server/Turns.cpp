@@ -1,5 +1,6 @@
 #include "server/Turns.h"
 
+#include "engine/core/Log.h"
 #include "records/protocol/NetworkThread.h"
 
 #include <chrono>
@@ -18,7 +19,11 @@ void Turns::Serve(const std::string& house) {
     const auto end = std::chrono::steady_clock::now() + LongestTurn;
     // Who wants another turn has it in the next round.
     for (size_t count = waiting.size(); count > 0 && std::chrono::steady_clock::now() < end; --count) {
-        waiting.front()();
+        try {
+            waiting.front()();
+        } catch (...) {
+            Log::CaughtError("Turns");
+        }
         waiting.pop_front();
     }
     if (waiting.empty()) _waiting.erase(house);

@@ -333,6 +333,19 @@ TEST_F(FeaturesTest, NobodyFillsTheRoom) {
     }
 }
 
+TEST_F(FeaturesTest, AllGuestsOfAnAddressSayNoMoreThanOne) {
+    for (const int heard : {5, 0}) {
+        const RawSocket guest = Connect();
+        guest.Send("00 02 00 00 00 02 00 00");
+        guest.Receive(8);
+        Ask<SetNicknameResponse>(guest, SetNicknameRequest{"guest"});
+        Ask<ConnectChatResponse>(guest, ConnectChatRequest{});
+        for (int i = 0; i < 10; ++i) Send(guest, SendChatRequest{std::to_string(i)});
+        for (int i = 0; i < heard; ++i) Receive<BroadcastChatResponse>(guest);
+        EXPECT_EQ(Ask<ConnectChatResponse>(guest, ConnectChatRequest{}).Result, EChatConnectResult::AlreadyConnected);
+    }
+}
+
 TEST_F(FeaturesTest, LogsHaveOneLineEach) {
     Ask<SendLogResponse>(ConnectAs('0'), SendLogRequest{{{ELogId::UseCoupon, "now", "a\nb"}, {}}});
     const std::string text = Files::Read(GetFolder() / "players.log");

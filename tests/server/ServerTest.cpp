@@ -154,6 +154,23 @@ TEST_F(LocalServerTest, StrangersLeaveRoom) {
     EXPECT_TRUE(isLetIn(1)) << "he has been here before";
 }
 
+TEST_F(LocalServerTest, GuestsMakeWayWhereAllLinesAreTaken) {
+    static constexpr const char* isFull = "00 03 00 00 00 02 05 00";
+    settings.mostLines = 2;
+    Restart({});
+    const RawSocket player = ConnectAs('0');
+    const RawSocket guest = Connect();
+    guest.Send("00 02 00 00 00 02 00 00");
+    EXPECT_EQ(guest.Receive(8), "00 03 00 00 00 02 03 00");
+    const RawSocket newcomer = ConnectAs('1');
+    EXPECT_TRUE(guest.IsEnded());
+    EXPECT_EQ(RawSocket::Connect(server->GetPort()).Receive(8), isFull);
+    for (const RawSocket* here : {&player, &newcomer}) {
+        here->Send(wantsAB);
+        EXPECT_NE(here->Receive(6), "");
+    }
+}
+
 TEST_F(LocalServerTest, NobodyWaitsForWhoAsksForMuch) {
     const RawSocket client = ConnectAs('0');
     const RawSocket greedy = ConnectAs('1');
@@ -167,6 +184,7 @@ TEST_F(LocalServerTest, NobodyWaitsForWhoAsksForMuch) {
 }
 
 TEST(Turns, AHouseWithManyLinesKeepsNoOtherWaiting) {
+    const Log::Capture log;
     NetworkThread thread;
     Turns turns(thread);
     std::string served;
@@ -179,6 +197,7 @@ TEST(Turns, AHouseWithManyLinesKeepsNoOtherWaiting) {
                 if (served.size() == 101) end.set_value();
             });
         }
+        turns.Wait("honest", [] { throw std::runtime_error("it can't"); });
         turns.Wait("honest", [&] { served += 'h'; });
     });
     end.get_future().wait();

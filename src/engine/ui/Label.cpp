@@ -40,6 +40,7 @@ void Label::SetMarkup(bool hasMarkup) {
 
 void Label::Forget() {
     _room.reset();
+    _fitting.reset();
     MarkChanged();
 }
 
@@ -60,9 +61,13 @@ std::optional<float> Label::GetFittingWidth() {
 
 std::optional<float> Label::GetFittingHeight(float width) {
     if (!_fitsHeight) return {};
-    _room.reset();
-    _layout.Set(_text, _style, _isWrapped ? width : 0.0f);
-    return std::ceil(_layout.GetSize().y);
+    // A list asks all its rows each time one of them changes.
+    if (!_fitting || _fitting->x != width) {
+        _room.reset();
+        _layout.Set(_text, _style, _isWrapped ? width : 0.0f);
+        _fitting = {width, std::ceil(_layout.GetSize().y)};
+    }
+    return _fitting->y;
 }
 
 bool Label::Fits(Vec2 room) const {

@@ -57,4 +57,6 @@ private:
     TextLayout _layout;
     /// What the text was set for; none when it has to be set again.
     std::optional<Vec2> _room;
+    /// The width for which its height was asked last, and that height.
+    std::optional<Vec2> _fitting;
 };
