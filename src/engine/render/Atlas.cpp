@@ -51,11 +51,11 @@ void Atlas::AddPage() {
     const size_t size = GetPageSize();
     // One row more than drawn, since smooth sampling looks at the row below too. Memory that nobody writes to is
     // never taken from the system.
-    const size_t count = size * (size + 1) + 1;
-    auto* pixels = static_cast<uint32_t*>(std::calloc(count, sizeof(uint32_t)));
+    auto* pixels = static_cast<uint32_t*>(std::calloc(size * (size + 1) + 1, sizeof(uint32_t)));
     if (!pixels) throw std::bad_alloc();
-    // A picture's rows lie far apart: in small pieces, each would have to be asked for while a menu opens.
-    Advise(pixels, count, MADV_HUGEPAGE);
+    // The battle and the first menus fill this much. Where memory is handed out slowly, each menu would wait for its share;
+    // the title and the curtain before a world have time.
+    if (_pages.empty()) Advise(pixels, size * size * 5 / 8, MADV_POPULATE_WRITE);
     _pages.emplace_back().pixels.reset(pixels);
 }
 

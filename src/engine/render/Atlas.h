@@ -84,8 +84,8 @@ private:
     struct Free {
         void operator()(uint32_t* pixels) const { std::free(pixels); }
     };
-    /// Unless something higher has to lie there.
-    static constexpr int StripHeight = 1024;
+    /// Unless something higher has to lie there. The lower they are, the less has to be moved in one frame.
+    static constexpr int StripHeight = 512;
     /// A stretch of the upper rim of what a page already holds.
     struct Step {
         int x;

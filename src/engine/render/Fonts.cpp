@@ -1,6 +1,7 @@
 #include "engine/render/Fonts.h"
 
 #include "engine/core/SharedState.h"
+#include "engine/platform/Files.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/Surfaces.h"
 
@@ -27,18 +28,19 @@ struct CloseFont {
 };
 using FontHandle = std::unique_ptr<TTF_Font, CloseFont>;
 
-FontHandle Open(const char* file, int size) {
+FontHandle Open(const std::string& bytes, int size) {
     if (!TTF_WasInit() && TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
-    FontHandle font(TTF_OpenFont((std::string(Folder) + file).c_str(), size));
+    FontHandle font(TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), true, size));
     if (!font) throw std::runtime_error(TTF_GetError());
     TTF_SetFontHinting(font.get(), size == MeasuredSize ? TTF_HINTING_NONE : TTF_HINTING_LIGHT);
     return font;
 }
 
-/// One font file, opened once to measure and once to draw.
+/// One font file, opened once to measure and once to draw. It is read whole: from the disk, each new letter would take
+/// dozens of reads while a menu opens.
 class Face {
 public:
-    explicit Face(const char* file) : _measure(Open(file, MeasuredSize)), _draw(Open(file, 32)) {}
+    explicit Face(const char* file) : _bytes(Files::Read(std::string(Folder) + file)), _measure(Open(_bytes, MeasuredSize)), _draw(Open(_bytes, 32)) {}
 
     TTF_Font* GetMeasure() const { return _measure.get(); }
     TTF_Font* GetDraw(int pixels, int outline) {
@@ -50,6 +52,7 @@ public:
     }
 
 private:
+    std::string _bytes;
     FontHandle _measure;
     FontHandle _draw;
     int _pixels = 32;

@@ -56,17 +56,21 @@ static std::vector<uint32_t> Pack(const std::vector<uint32_t>& pixels) {
     return packed;
 }
 
-/// False where it doesn't fill them exactly.
-static bool Unpack(const std::vector<uint32_t>& packed, std::vector<uint32_t>& pixels) {
-    auto to = pixels.begin();
+/// False where they aren't exactly so many.
+static bool Unpack(const std::vector<uint32_t>& packed, size_t pixelCount, std::vector<uint32_t>& pixels) {
+    pixels.reserve(pixelCount);
     for (auto from = packed.begin(); from != packed.end();) {
         const bool isEqual = *from & Equal;
-        const auto count = std::ptrdiff_t(*from++ & ~Equal);
-        if (count > pixels.end() - to || (isEqual ? 1 : count) > packed.end() - from) return false;
-        if (isEqual) to = std::fill_n(to, count, *from++);
-        else to = std::copy_n(std::exchange(from, from + count), count, to);
+        const size_t count = *from++ & ~Equal;
+        if (count > pixelCount - pixels.size() || (isEqual ? 1 : count) > size_t(packed.end() - from)) return false;
+        if (isEqual) {
+            pixels.insert(pixels.end(), count, *from++);
+        } else {
+            pixels.insert(pixels.end(), from, from + std::ptrdiff_t(count));
+            from += std::ptrdiff_t(count);
+        }
     }
-    return to == pixels.end();
+    return pixels.size() == pixelCount;
 }
 
 PictureCache::PictureCache(std::filesystem::path file, std::filesystem::path source) : _file(std::move(file)), _source(std::move(source)) {}
@@ -115,10 +119,9 @@ bool PictureCache::Read(std::vector<PictureImage>& images) const {
         if (!isSound || record.packedLength > pixelCount * 2) break;
         PictureImage& image = images.emplace_back(PictureImage{record.measures, {}, {}});
         image.id.resize(record.idLength);
-        image.pixels.resize(pixelCount);
         packed.resize(record.packedLength);
         stream.read(image.id.data(), record.idLength);
-        if (!stream.read(reinterpret_cast<char*>(packed.data()), packed.size() * sizeof(uint32_t)) || !Unpack(packed, image.pixels)) break;
+        if (!stream.read(reinterpret_cast<char*>(packed.data()), packed.size() * sizeof(uint32_t)) || !Unpack(packed, pixelCount, image.pixels)) break;
         ++soundCount;
     }
     if (soundCount == *count) return true;
