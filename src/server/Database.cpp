@@ -11,6 +11,7 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <bit>
 #include <cerrno>
 #include <memory>
 #include <stdexcept>
@@ -235,11 +236,12 @@ bool Database::IsWhole() {
     try {
         Run("PRAGMA integrity_check(1)", {}, [&](const Row& row) { isWhole = row.GetText(0) == "ok"; });
     } catch (const std::runtime_error&) {
-        // A full disk, for one, is no damage.
+        // A full disk, for one, is no damage. What SQLite doesn't understand in a store is SQLITE_ERROR.
         const int error = sqlite3_errcode(_database);
-        if (error != SQLITE_CORRUPT && error != SQLITE_NOTADB) throw;
+        if (error != SQLITE_CORRUPT && error != SQLITE_NOTADB && error != SQLITE_ERROR) throw;
     }
-    return isWhole;
+    // One wrong bit is enough to make a store read-only.
+    return isWhole && !sqlite3_db_readonly(_database, "main");
 }
 
 bool Database::AreRowsReadable() {
@@ -286,6 +288,29 @@ void Database::Run(const std::string& sql, std::initializer_list<Value> values, 
         if (onRow) onRow(Row(prepared));
     }
     if (state != SQLITE_DONE) Fail();
+}
+
+bool Database::DifferInOneBit(std::string_view a, std::string_view b) {
+    if (a.size() != b.size()) return false;
+    int bits = 0;
+    for (size_t i = 0; i < a.size(); ++i) bits += std::popcount(static_cast<uint8_t>(a[i] ^ b[i]));
+    return bits == 1;
+}
+
+void Database::MakeTable(const std::string& definition) {
+    const std::string sql = "CREATE TABLE " + definition;
+    std::string damaged;
+    // What another version has made or altered differs in more.
+    Run("SELECT sql FROM sqlite_master WHERE type = 'table'", {}, [&](const Row& row) {
+        if (DifferInOneBit(row.GetText(0), sql)) damaged = row.GetText(0);
+    });
+    if (!damaged.empty()) {
+        Log::Error(fmt::format("Database :: {} has a damaged definition, which is put right: {}", _file.string(), damaged));
+        Run("PRAGMA writable_schema = ON");
+        Run("UPDATE sqlite_master SET sql = ? WHERE sql = ?", {sql, damaged});
+        Run("PRAGMA writable_schema = RESET");
+    }
+    Run("CREATE TABLE IF NOT EXISTS " + definition);
 }
 
 int Database::GetChanges() const { return sqlite3_changes(_database); }

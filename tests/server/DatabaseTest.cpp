@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/TemporaryFolder.h"
+#include "server/Accounts.h"
 
 #include <gtest/gtest.h>
 #include <sqlite3.h>
@@ -74,6 +75,39 @@ TEST(Database, ARestorationThatWasEndedLosesNothing) {
         numbers += std::to_string(row.GetInt(0));
     });
     EXPECT_EQ(numbers, "23");
+}
+
+TEST(Database, OneWrongBitShutsNobodyOut) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.GetPath() / "test.db";
+    const auto use = [&] {
+        Database database(file);
+        database.MakeTable("numbers (number INTEGER, reason TEXT)");
+        database.Run("INSERT INTO numbers (number, reason) VALUES (1, '')");
+        int64_t count = 0;
+        database.Run("SELECT COUNT(number) FROM numbers", {}, [&](const Database::Row& row) { count = row.GetInt(0); });
+        return count;
+    };
+    EXPECT_EQ(use(), 1);
+    EXPECT_EQ(use(), 2);
+    const std::string sound = Files::Read(file);
+    // In the definition of the table, and in what SQLite wants to know first.
+    for (const size_t place : {sound.find("numbers ("), sound.find("number INTEGER"), sound.find("reason TEXT"), size_t(18), size_t(47)}) {
+        std::string damaged = sound;
+        damaged.at(place) ^= 1;
+        Files::Write(file, damaged);
+        EXPECT_GE(use(), 2) << place;
+    }
+
+    Database database(file);
+    Accounts accounts(database);
+    const std::string secret(32, 'a');
+    const auto getUid = [&](char last) { return accounts.GetUid("local:" + secret + ":0:" + secret.substr(1) + last); };
+    EXPECT_EQ(getUid('a'), secret);
+    database.Run("UPDATE accountKeys SET digest = char(unicode(digest) + 1 - 2 * (unicode(digest) & 1)) || substr(digest, 2)");
+    EXPECT_EQ(getUid('a'), secret);
+    EXPECT_EQ(getUid('b'), "") << "somebody else";
 }
 
 TEST(Database, WhatIsCopiedOverAnotherStoreStaysAsItWas) {
