@@ -9,6 +9,7 @@
 #include <sqlite3.h>
 #include <sys/mman.h>
 
+#include <algorithm>
 #include <cerrno>
 
 TEST(Database, KeepsEachChangeWholeOrNotAtAll) {
@@ -62,7 +63,11 @@ TEST(Database, ARestorationThatWasEndedLosesNothing) {
     const std::filesystem::path file = folder.GetPath() / "test.db";
     Database(file).Run("CREATE TABLE numbers (number INTEGER PRIMARY KEY)");
     // The copy has none of these.
-    Database(file).Run("INSERT INTO numbers VALUES (1), (2), (3)");
+    {
+        Database database(file);
+        database.Change([&] { database.Run("INSERT INTO numbers VALUES (1), (2), (3)"); });
+        database.Commit();
+    }
     int checked = 0;
     const auto isReadable = [&](std::string_view, const Database::Row& row) {
         // The first one is damaged. When they are put together anew, the program ends.
@@ -146,6 +151,29 @@ TEST(Database, WhatIsCopiedOverAnotherStoreStaysAsItWas) {
         Database(left).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { numbers += std::to_string(row.GetInt(0)); });
         EXPECT_EQ(numbers, one.numbers) << one.copied;
     }
+}
+
+TEST(Database, AWriteThatWasCutShortTakesNothingElseAlong) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.GetPath() / "test.db";
+    const std::filesystem::path left = folder.GetPath() / "left.db";
+    Database running(file);
+    running.MakeTable("numbers (number INTEGER)");
+    running.Run("INSERT INTO numbers VALUES (1)");
+    running.Run("PRAGMA wal_checkpoint(TRUNCATE)");
+    running.Run("UPDATE numbers SET number = 2");
+    const size_t safe = std::filesystem::file_size(file.string() + "-wal");
+    running.Change([&] { running.Run("UPDATE numbers SET number = 3"); });
+    running.Commit();
+    // The machine has stopped: of a page there is only what stands before it.
+    std::string written = Files::Read(file.string() + "-wal");
+    std::fill(written.begin() + static_cast<std::ptrdiff_t>(safe) + 24, written.end(), '\0');
+    std::filesystem::copy_file(file, left);
+    Files::Write(left.string() + "-wal", written);
+    int64_t number = 0;
+    Database(left).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { number = row.GetInt(0); });
+    EXPECT_EQ(number, 2);
 }
 
 TEST(Database, KeepsWhatComesAfterAStartDuringWhichSomebodyReadsIt) {
