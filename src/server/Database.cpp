@@ -112,6 +112,8 @@ bool Database::MayHaveRows(const std::filesystem::path& file, const std::string&
         // There is no such table.
         if (state == SQLITE_ERROR) continue;
         if (state != SQLITE_OK || (!uid.empty() && Bind(prepared, 1, owner) != SQLITE_OK) || sqlite3_step(prepared) != SQLITE_DONE) return true;
+        // The copy may be that of another store.
+        if (!uid.empty()) return false;
     }
     return false;
 }
