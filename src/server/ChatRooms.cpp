@@ -11,8 +11,8 @@
 
 ChatRooms::ChatRooms(Database& database, const ChatRules& rules, const Accounts& accounts, const Scores& scores)
     : _database(database), _rules(rules), _accounts(accounts), _scores(scores) {
-    _database.Run("CREATE TABLE IF NOT EXISTS chatMembers (uid TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, room INTEGER NOT NULL)");
-    _database.Run("CREATE TABLE IF NOT EXISTS chats (id INTEGER PRIMARY KEY AUTOINCREMENT, room INTEGER NOT NULL, nickname TEXT, message TEXT, rank INTEGER NOT NULL)");
+    _database.MakeTable("chatMembers (uid TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, room INTEGER NOT NULL)");
+    _database.MakeTable("chats (id INTEGER PRIMARY KEY AUTOINCREMENT, room INTEGER NOT NULL, nickname TEXT, message TEXT, rank INTEGER NOT NULL)");
 }
 
 void ChatRooms::Serve(RequestHandlers& requests) {

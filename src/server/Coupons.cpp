@@ -22,8 +22,8 @@ static bool IsExpired(const SerializableCoupon& coupon) {
 }
 
 Coupons::Coupons(Database& database, const GiftRules& gifts) : _database(database), _gifts(gifts) {
-    _database.Run("CREATE TABLE IF NOT EXISTS usedCoupons (code TEXT NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
-                  "isSettled INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (code, uid))");
+    _database.MakeTable("usedCoupons (code TEXT NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
+                        "isSettled INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (code, uid))");
     for (const SerializableCoupon& coupon : gifts.coupons) IsExpired(coupon);
 }
 

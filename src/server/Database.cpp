@@ -11,6 +11,7 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <bit>
 #include <cerrno>
 #include <memory>
 #include <stdexcept>
@@ -31,7 +32,7 @@ Database::Bytes Database::Row::GetBytes(int column) const {
 
 static void MoveAway(const std::filesystem::path& file, const std::filesystem::path& target) {
     // What isn't written into it yet belongs to it.
-    for (const char* part : {"", "-wal", "-shm"}) {
+    for (const char* part : {"", "-journal", "-wal", "-shm"}) {
         std::error_code noSuchPart;
         std::filesystem::remove(target.string() + part, noSuchPart);
         std::filesystem::rename(file.string() + part, target.string() + part, noSuchPart);
@@ -83,10 +84,8 @@ void Database::Begin() {
     // From now on it needs the shared memory.
     Run("SELECT 1 FROM sqlite_master");
     Run("PRAGMA synchronous = FULL");
-    // Where somebody else reads the store at this moment, the log isn't emptied: it has to follow from what the store has.
-    SetNumber(GetNumber() + 1);
-    SetNumber(DatabaseLog::MakeNumber());
-    // From now on the log begins with this number.
+    // Stores of earlier versions, and new ones, have no number: a log that began with the first one would fit them all.
+    Number();
     Run("PRAGMA wal_checkpoint(TRUNCATE)");
     Run("PRAGMA foreign_keys = ON");
 }
@@ -113,6 +112,8 @@ bool Database::MayHaveRows(const std::filesystem::path& file, const std::string&
         // There is no such table.
         if (state == SQLITE_ERROR) continue;
         if (state != SQLITE_OK || (!uid.empty() && Bind(prepared, 1, owner) != SQLITE_OK) || sqlite3_step(prepared) != SQLITE_DONE) return true;
+        // The copy may be that of another store.
+        if (!uid.empty()) return false;
     }
     return false;
 }
@@ -147,15 +148,18 @@ void Database::BeginFromCopy() {
     for (const char* part : {"", "-journal"}) std::filesystem::remove(fresh.string() + part);
     if (HasContent(_copy)) Files::Write(fresh, Files::Read(_copy));
     Open(fresh);
+    const bool isCopyWhole = IsWhole();
     // One value that is damaged there, too, is no reason to do without all the others.
-    if (!IsWhole()) {
+    if (!isCopyWhole) {
         Close();
         const std::filesystem::path damagedCopy = _copy.string() + ".damaged";
         MoveAway(fresh, damagedCopy);
         Open(fresh);
         RescueRows(damagedCopy, _database, _isReadable);
     }
-    if (HasContent(_file)) RescueRows(_file, _database, _isReadable);
+    // What is wrong in a value that nobody checks would come along.
+    const bool isAllThere = isCopyWhole && DatabaseLog::IsLatest(_copy, _file) && AreRowsReadable();
+    if (HasContent(_file) && !isAllThere) RescueRows(_file, _database, _isReadable);
     Close();
     std::filesystem::rename(fresh, _restored);
     AdoptRestored();
@@ -214,7 +218,7 @@ void Database::Commit() {
     if (!std::exchange(_hasChanges, false)) return;
     try {
         // Whoever has only read needn't wait for the disk.
-        if (sqlite3_txn_state(_database, "main") == SQLITE_TXN_WRITE) SetNumber(GetNumber() + 1);
+        if (sqlite3_txn_state(_database, "main") == SQLITE_TXN_WRITE) Number();
         Run("COMMIT");
     } catch (...) {
         if (!sqlite3_get_autocommit(_database)) Run("ROLLBACK");
@@ -222,24 +226,26 @@ void Database::Commit() {
     }
 }
 
-int64_t Database::GetNumber() {
-    int64_t number = 0;
-    Run("PRAGMA user_version", {}, [&](const Row& row) { number = row.GetInt(0); });
-    return number;
+void Database::Number() {
+    int64_t earlier = 0;
+    Run("PRAGMA user_version", {}, [&](const Row& row) { earlier = row.GetInt(0); });
+    Run(fmt::format("PRAGMA application_id = {}", earlier));
+    Run(fmt::format("PRAGMA user_version = {}", DatabaseLog::MakeNumber()));
 }
-
-void Database::SetNumber(int64_t number) { Run(fmt::format("PRAGMA user_version = {}", number)); }
 
 bool Database::IsWhole() {
     bool isWhole = false;
     try {
+        // SQLite checks only here whether a log fits.
+        Run("PRAGMA wal_checkpoint");
         Run("PRAGMA integrity_check(1)", {}, [&](const Row& row) { isWhole = row.GetText(0) == "ok"; });
     } catch (const std::runtime_error&) {
-        // A full disk, for one, is no damage.
+        // A full disk, for one, is no damage. What SQLite doesn't understand in a store is SQLITE_ERROR.
         const int error = sqlite3_errcode(_database);
-        if (error != SQLITE_CORRUPT && error != SQLITE_NOTADB) throw;
+        if (error != SQLITE_CORRUPT && error != SQLITE_NOTADB && error != SQLITE_ERROR) throw;
     }
-    return isWhole;
+    // One wrong bit is enough to make a store read-only.
+    return isWhole && !sqlite3_db_readonly(_database, "main");
 }
 
 bool Database::AreRowsReadable() {
@@ -286,6 +292,29 @@ void Database::Run(const std::string& sql, std::initializer_list<Value> values, 
         if (onRow) onRow(Row(prepared));
     }
     if (state != SQLITE_DONE) Fail();
+}
+
+bool Database::DifferInOneBit(std::string_view a, std::string_view b) {
+    if (a.size() != b.size()) return false;
+    int bits = 0;
+    for (size_t i = 0; i < a.size(); ++i) bits += std::popcount(static_cast<uint8_t>(a[i] ^ b[i]));
+    return bits == 1;
+}
+
+void Database::MakeTable(const std::string& definition) {
+    const std::string sql = "CREATE TABLE " + definition;
+    std::string damaged;
+    // What another version has made or altered differs in more.
+    Run("SELECT sql FROM sqlite_master WHERE type = 'table'", {}, [&](const Row& row) {
+        if (DifferInOneBit(row.GetText(0), sql)) damaged = row.GetText(0);
+    });
+    if (!damaged.empty()) {
+        Log::Error(fmt::format("Database :: {} has a damaged definition, which is put right: {}", _file.string(), damaged));
+        Run("PRAGMA writable_schema = ON");
+        Run("UPDATE sqlite_master SET sql = ? WHERE sql = ?", {sql, damaged});
+        Run("PRAGMA writable_schema = RESET");
+    }
+    Run("CREATE TABLE IF NOT EXISTS " + definition);
 }
 
 int Database::GetChanges() const { return sqlite3_changes(_database); }

@@ -51,12 +51,17 @@ public:
     /// Whether a store that nobody uses now has a row in this table, with this uid if there is one, also for a store that is too
     /// damaged to say it.
     static bool MayHaveRows(const std::filesystem::path& file, const std::string& table, const std::string& uid = "");
+    /// Whether something stored is what it should be, but for a damaged bit.
+    static bool DifferInOneBit(std::string_view a, std::string_view b);
     ~Database();
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;
 
-    /// Runs one statement; its question marks stand for the values.
+    /// Runs one statement; its question marks stand for the values. What it changes outside of Change may be missing after damage.
     void Run(const std::string& sql, std::initializer_list<Value> values = {}, const std::function<void(const Row&)>& onRow = {});
+    /// Unless it is there: its name, and in brackets its columns. One wrong bit in what the store has kept of them, after which
+    /// nobody could use the table, is put right.
+    void MakeTable(const std::string& definition);
     /// How many rows the last statement changed.
     int GetChanges() const;
 
@@ -82,8 +87,7 @@ private:
     /// What was put together in place of a damaged store takes over, also when the program was ended just before.
     void AdoptRestored();
     /// See DatabaseLog.
-    int64_t GetNumber();
-    void SetNumber(int64_t number);
+    void Number();
     [[noreturn]] void Fail() const;
 
     const std::filesystem::path _file;

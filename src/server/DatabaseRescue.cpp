@@ -42,10 +42,16 @@ static bool CopyRows(sqlite3* from, sqlite3* to, const std::string& table, const
     return isComplete && state == SQLITE_DONE;
 }
 
+/// Where it contradicts its own index, a wrong key may stand in the place of somebody's.
+static bool IsWhole(sqlite3* damaged, const std::string& table) {
+    const Statement check = Prepare(damaged, fmt::format("PRAGMA integrity_check(\"{}\")", table));
+    return check && sqlite3_step(check.get()) == SQLITE_ROW && Database::Row(check.get()).GetText(0) == "ok";
+}
+
 static void RescueTable(sqlite3* damaged, sqlite3* store, const std::string& table, const Database::RowCheck& isReadable) {
     Run(store, "BEGIN");
     Run(store, fmt::format("DELETE FROM \"{}\"", table));
-    if (!CopyRows(damaged, store, table, "ASC", isReadable)) {
+    if (!IsWhole(damaged, table) || !CopyRows(damaged, store, table, "ASC", isReadable)) {
         Run(store, "ROLLBACK");
         Run(store, "BEGIN");
         // From both ends, as far as the damage.

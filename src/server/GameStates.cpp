@@ -46,7 +46,7 @@ static NewModels::VT_GameState Read(Database::Bytes bytes) {
 }
 
 GameStates::GameStates(Database& database) : _database(database) {
-    _database.Run("CREATE TABLE IF NOT EXISTS states (uid TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, state BLOB NOT NULL)");
+    _database.MakeTable("states (uid TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, state BLOB NOT NULL)");
 }
 
 std::optional<NewModels::VT_GameState> GameStates::Load(const std::string& uid) const {

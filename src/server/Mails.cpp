@@ -24,10 +24,10 @@ struct StoredRewards {
 
 // A deleted mail stays as a row until it has expired: it says that this player has had it.
 Mails::Mails(Database& database, const GiftRules& gifts) : _database(database), _gifts(gifts) {
-    _database.Run("CREATE TABLE IF NOT EXISTS mails (uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, id TEXT NOT NULL, title TEXT, message TEXT, "
-                  "expiration TEXT NOT NULL, rewards TEXT NOT NULL, openState INTEGER NOT NULL DEFAULT 0, isDeleted INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (uid, id))");
+    _database.MakeTable("mails (uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, id TEXT NOT NULL, title TEXT, message TEXT, "
+                        "expiration TEXT NOT NULL, rewards TEXT NOT NULL, openState INTEGER NOT NULL DEFAULT 0, isDeleted INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (uid, id))");
     // The posts that were sent to everybody.
-    _database.Run("CREATE TABLE IF NOT EXISTS doneForAll (name TEXT PRIMARY KEY)");
+    _database.MakeTable("doneForAll (name TEXT PRIMARY KEY)");
     for (const SerializablePost& post : gifts.initialPosts) Gifts::ToPost(post);
     for (const SerializableScheduledPost& post : gifts.scheduledPosts) {
         Gifts::ToPost(post);

@@ -7,7 +7,7 @@
 #include <stdexcept>
 
 Periods::Periods(Database& database) : _database(database) {
-    _database.Run("CREATE TABLE IF NOT EXISTS periods (name TEXT PRIMARY KEY, start TEXT NOT NULL)");
+    _database.MakeTable("periods (name TEXT PRIMARY KEY, start TEXT NOT NULL)");
 }
 
 static TimeUtils::EPeriod GetPeriod(ERewardInterval interval) {

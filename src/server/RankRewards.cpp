@@ -30,8 +30,8 @@ static FlexibleNumber GetPart(const FlexibleNumber& number, double share) {
 }
 
 RankRewards::RankRewards(Database& database, const RankRules& rules, bool hasHelp) : _database(database), _rules(rules), _hasHelp(hasHelp) {
-    _database.Run("CREATE TABLE IF NOT EXISTS rankRewards (id INTEGER NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
-                  "highestIndex INTEGER NOT NULL, score INTEGER NOT NULL, PRIMARY KEY (id, uid))");
+    _database.MakeTable("rankRewards (id INTEGER NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
+                        "highestIndex INTEGER NOT NULL, score INTEGER NOT NULL, PRIMARY KEY (id, uid))");
 }
 
 void RankRewards::Serve(RequestHandlers& requests) {

@@ -16,14 +16,14 @@ static constexpr int64_t Everybody = -1;
 
 Scores::Scores(Database& database, const RankRules& rules, const Accounts& accounts, const GameStates& states)
     : _database(database), _rules(rules), _accounts(accounts), _states(states) {
-    _database.Run("CREATE TABLE IF NOT EXISTS scores (board TEXT NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
-                  "highestIndex INTEGER NOT NULL, score INTEGER NOT NULL, PRIMARY KEY (board, uid))");
+    _database.MakeTable("scores (board TEXT NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
+                        "highestIndex INTEGER NOT NULL, score INTEGER NOT NULL, PRIMARY KEY (board, uid))");
     // Period 1 is the latest.
-    _database.Run("CREATE TABLE IF NOT EXISTS earlierScores (board TEXT NOT NULL, period INTEGER NOT NULL, place INTEGER NOT NULL, "
-                  "nickname TEXT NOT NULL, highestIndex INTEGER NOT NULL, score INTEGER NOT NULL)");
+    _database.MakeTable("earlierScores (board TEXT NOT NULL, period INTEGER NOT NULL, place INTEGER NOT NULL, "
+                        "nickname TEXT NOT NULL, highestIndex INTEGER NOT NULL, score INTEGER NOT NULL)");
     // With which each player left the last period.
-    _database.Run("CREATE TABLE IF NOT EXISTS closingScores (board TEXT NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
-                  "highestIndex INTEGER NOT NULL, score INTEGER NOT NULL, PRIMARY KEY (board, uid))");
+    _database.MakeTable("closingScores (board TEXT NOT NULL, uid TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, "
+                        "highestIndex INTEGER NOT NULL, score INTEGER NOT NULL, PRIMARY KEY (board, uid))");
 }
 
 void Scores::Serve(RequestHandlers& requests) {

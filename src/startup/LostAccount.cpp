@@ -3,20 +3,27 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
 #include "engine/services/LocalAuthenticationService.h"
+#include "net/ServerAddress.h"
 #include "server/Accounts.h"
 #include "server/Database.h"
 #include "server/GameStates.h"
+#include "state/UnsentChanges.h"
 
 #include <vector>
 
-static bool IsLocalPlayer(const std::filesystem::path& folder, const std::string& uid) {
+static bool IsRemembered(const std::filesystem::path& folder, const std::string& uid) {
     const std::filesystem::path file = folder / "local-player";
     return std::filesystem::exists(file) && Files::Read(file) == uid;
 }
 
+static bool IsLocalPlayer(const std::filesystem::path& folder, const std::string& uid) {
+    // Earlier versions remembered nobody, but what they kept as they ended names the server.
+    return IsRemembered(folder, uid) || std::filesystem::exists(UnsentChanges::GetFile(folder, uid, ServerAddress{.isInside = true}.GetFileName()));
+}
+
 void RememberLocalPlayer(const std::filesystem::path& folder, const std::string& uid) {
     try {
-        if (!IsLocalPlayer(folder, uid)) Files::Write(folder / "local-player", uid);
+        if (!IsRemembered(folder, uid)) Files::Write(folder / "local-player", uid);
     } catch (const std::exception&) {
         Log::CaughtError("RememberLocalPlayer");
     }

@@ -38,11 +38,19 @@ struct KeptChanges {
 
 }
 
+static std::filesystem::path GetFileOfAnyServer(const std::filesystem::path& folder, const std::string& uid) {
+    return folder / ("unsent-" + DataPersistenceManager::RequirePathSegment(uid));
+}
+
+std::filesystem::path UnsentChanges::GetFile(const std::filesystem::path& folder, const std::string& uid, const std::string& server) {
+    return GetFileOfAnyServer(folder, uid).string() + '-' + DataPersistenceManager::RequirePathSegment(server);
+}
+
 void UnsentChanges::SetOwner(const std::string& uid, const std::string& server) {
     const std::filesystem::path& folder = DataPersistenceManager::GetPersistentDataFolder();
     const bool isNobody = uid.empty() || folder.empty();
-    _fileOfAnyServer = isNobody ? std::filesystem::path() : folder / ("unsent-" + DataPersistenceManager::RequirePathSegment(uid));
-    _file = isNobody ? std::filesystem::path() : std::filesystem::path(_fileOfAnyServer.string() + '-' + DataPersistenceManager::RequirePathSegment(server));
+    _fileOfAnyServer = isNobody ? std::filesystem::path() : GetFileOfAnyServer(folder, uid);
+    _file = isNobody ? std::filesystem::path() : GetFile(folder, uid, server);
     std::error_code error;
     _isKept = !_file.empty() && std::filesystem::exists(_file, error);
     _kept.clear();

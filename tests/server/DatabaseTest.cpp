@@ -3,11 +3,13 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/TemporaryFolder.h"
+#include "server/Accounts.h"
 
 #include <gtest/gtest.h>
 #include <sqlite3.h>
 #include <sys/mman.h>
 
+#include <algorithm>
 #include <cerrno>
 
 TEST(Database, KeepsEachChangeWholeOrNotAtAll) {
@@ -61,7 +63,11 @@ TEST(Database, ARestorationThatWasEndedLosesNothing) {
     const std::filesystem::path file = folder.GetPath() / "test.db";
     Database(file).Run("CREATE TABLE numbers (number INTEGER PRIMARY KEY)");
     // The copy has none of these.
-    Database(file).Run("INSERT INTO numbers VALUES (1), (2), (3)");
+    {
+        Database database(file);
+        database.Change([&] { database.Run("INSERT INTO numbers VALUES (1), (2), (3)"); });
+        database.Commit();
+    }
     int checked = 0;
     const auto isReadable = [&](std::string_view, const Database::Row& row) {
         // The first one is damaged. When they are put together anew, the program ends.
@@ -74,6 +80,39 @@ TEST(Database, ARestorationThatWasEndedLosesNothing) {
         numbers += std::to_string(row.GetInt(0));
     });
     EXPECT_EQ(numbers, "23");
+}
+
+TEST(Database, OneWrongBitShutsNobodyOut) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.GetPath() / "test.db";
+    const auto use = [&] {
+        Database database(file);
+        database.MakeTable("numbers (number INTEGER, reason TEXT)");
+        database.Run("INSERT INTO numbers (number, reason) VALUES (1, '')");
+        int64_t count = 0;
+        database.Run("SELECT COUNT(number) FROM numbers", {}, [&](const Database::Row& row) { count = row.GetInt(0); });
+        return count;
+    };
+    EXPECT_EQ(use(), 1);
+    EXPECT_EQ(use(), 2);
+    const std::string sound = Files::Read(file);
+    // In the definition of the table, and in what SQLite wants to know first.
+    for (const size_t place : {sound.find("numbers ("), sound.find("number INTEGER"), sound.find("reason TEXT"), size_t(18), size_t(47)}) {
+        std::string damaged = sound;
+        damaged.at(place) ^= 1;
+        Files::Write(file, damaged);
+        EXPECT_GE(use(), 2) << place;
+    }
+
+    Database database(file);
+    Accounts accounts(database);
+    const std::string secret(32, 'a');
+    const auto getUid = [&](char last) { return accounts.GetUid("local:" + secret + ":0:" + secret.substr(1) + last); };
+    EXPECT_EQ(getUid('a'), secret);
+    database.Run("UPDATE accountKeys SET digest = char(unicode(digest) + 1 - 2 * (unicode(digest) & 1)) || substr(digest, 2)");
+    EXPECT_EQ(getUid('a'), secret);
+    EXPECT_EQ(getUid('b'), "") << "somebody else";
 }
 
 TEST(Database, WhatIsCopiedOverAnotherStoreStaysAsItWas) {
@@ -112,6 +151,29 @@ TEST(Database, WhatIsCopiedOverAnotherStoreStaysAsItWas) {
         Database(left).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { numbers += std::to_string(row.GetInt(0)); });
         EXPECT_EQ(numbers, one.numbers) << one.copied;
     }
+}
+
+TEST(Database, AWriteThatWasCutShortTakesNothingElseAlong) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.GetPath() / "test.db";
+    const std::filesystem::path left = folder.GetPath() / "left.db";
+    Database running(file);
+    running.MakeTable("numbers (number INTEGER)");
+    running.Run("INSERT INTO numbers VALUES (1)");
+    running.Run("PRAGMA wal_checkpoint(TRUNCATE)");
+    running.Run("UPDATE numbers SET number = 2");
+    const size_t safe = std::filesystem::file_size(file.string() + "-wal");
+    running.Change([&] { running.Run("UPDATE numbers SET number = 3"); });
+    running.Commit();
+    // The machine has stopped: of a page there is only what stands before it.
+    std::string written = Files::Read(file.string() + "-wal");
+    std::fill(written.begin() + static_cast<std::ptrdiff_t>(safe) + 24, written.end(), '\0');
+    std::filesystem::copy_file(file, left);
+    Files::Write(left.string() + "-wal", written);
+    int64_t number = 0;
+    Database(left).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { number = row.GetInt(0); });
+    EXPECT_EQ(number, 2);
 }
 
 TEST(Database, KeepsWhatComesAfterAStartDuringWhichSomebodyReadsIt) {

@@ -177,15 +177,25 @@ TEST_F(StartupTest, WhoeverHasOnlyHisGameLeftGoesOnWithIt) {
     for (const char* file : {"account.json", "account.json.copy"}) std::filesystem::remove(GetDevice() / file);
     const std::string other = play();
     ASSERT_NE(other, uid);
+    const std::string otherStore = Files::Read(GetDevice() / "server/server.db");
     std::filesystem::remove_all(GetDevice() / "server");
     std::filesystem::rename(game, GetDevice() / "server");
+    // As where he takes nothing but the store.
+    Files::Write(GetDevice() / "server/server.db.copy", otherStore);
     const auto restore = [&] {
         RestoreLostAccount(GetDevice(), GetDevice() / "server");
         return LocalAuthenticationService::FindUid(GetDevice());
     };
     EXPECT_EQ(restore(), other) << "somebody who plays on another server, or begins only now";
+    const std::string account = Files::Read(GetDevice() / "account.json");
     RememberLocalPlayer(GetDevice(), other);
     EXPECT_EQ(restore(), uid);
+    std::filesystem::remove(GetDevice() / "local-player");
+    Files::Write(GetDevice() / "account.json", account);
+    Files::Write(GetDevice() / ("unsent-" + other + "-friend_8080"), "");
+    EXPECT_EQ(restore(), other) << "he plays on another server";
+    Files::Write(GetDevice() / ("unsent-" + other + "-local"), "");
+    EXPECT_EQ(restore(), uid) << "an earlier version was tried out";
     EXPECT_EQ(play(), uid);
     EXPECT_NE(Files::Read(GetDevice() / "account.json.others").find(other), std::string::npos);
 }
