@@ -51,6 +51,7 @@ static void CheckServices() {
 static void CheckRewards(const std::set<uint32_t>& known, const std::string& file, const std::string& of, const std::vector<SerializableReward>& rewards) {
     for (const SerializableReward& reward : rewards) {
         if (!known.contains(reward.id)) Assets::Get().Report(file, of, fmt::format("nothing that can be given has the id {}", reward.id));
+        if (reward.amount <= 0) Assets::Get().Report(file, of, fmt::format("gives {} of {}", reward.amount, reward.id));
     }
 }
 
