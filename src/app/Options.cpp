@@ -56,6 +56,7 @@ Options Options::Parse(const std::vector<std::string>& arguments) {
             valued->second(arguments[i]);
         }
     }
+    if (options.date && !options.isDriven) throw OptionError("--date works with --drive only: who plays by himself has the real time");
     return options;
 }
 

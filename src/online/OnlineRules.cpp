@@ -1,4 +1,6 @@
 #include "engine/assets/Assets.h"
+#include "engine/core/JsonFields.h"
+#include "engine/platform/Files.h"
 #include "engine/ui/Texts.h"
 #include "framework/ContentRules.h"
 #include "net/services/GamerServiceSettings.h"
@@ -12,6 +14,7 @@
 #include "stages/worlds/WorldData.h"
 
 #include <fmt/format.h>
+#include <nlohmann/json.hpp>
 
 #include <algorithm>
 #include <functional>
@@ -48,6 +51,7 @@ static void CheckServices() {
 static void CheckRewards(const std::set<uint32_t>& known, const std::string& file, const std::string& of, const std::vector<SerializableReward>& rewards) {
     for (const SerializableReward& reward : rewards) {
         if (!known.contains(reward.id)) Assets::Get().Report(file, of, fmt::format("nothing that can be given has the id {}", reward.id));
+        if (reward.amount <= 0) Assets::Get().Report(file, of, fmt::format("gives {} of {}", reward.amount, reward.id));
     }
 }
 
@@ -78,43 +82,47 @@ static std::set<std::pair<uint32_t, EStageRecordType>> FindRecords() {
     return records;
 }
 
-static void CheckRanks(const RankRules& ranks, const std::set<uint32_t>& rewardIds) {
-    static const std::string file = "data/settings/services/rank";
+static void CheckRanks(const RankSettingsSo& ranks, const std::set<uint32_t>& rewardIds) {
+    const std::string& file = ranks.GetPath();
     const auto records = FindRecords();
-    for (const LeaderboardData& board : ranks.leaderboards) {
+    for (const LeaderboardData& board : ranks.GetSettings().leaderboards) {
         const bool isCounted = board.score != ELeaderboardScore::StageRecord || records.contains({board.stageId, board.stageRecord});
         if (!isCounted) Assets::Get().Report(file, board.name, "no stage of this id keeps such a record");
         for (const RecordRewardStep& step : board.recordReward.rewardSteps) CheckRewards(rewardIds, file, board.name, step.rewards);
     }
-    for (const RankRewardProcessorData& processor : ranks.rankRewardProcessors) {
+    for (const RankRewardProcessorData& processor : ranks.GetSettings().rankRewardProcessors) {
         for (const RankReward& reward : processor.rewards) CheckRewards(rewardIds, file, processor.className, reward.rewards);
     }
 }
 
-/// What is no JSON has been reported; the server, which reads its files by itself, would only say it again.
-static bool IsReadableByServer() {
-    return std::ranges::all_of(Assets::Get().GetEntries(), [](const auto& entry) {
-        const bool isRead = entry->path.starts_with("server/") || entry->path.starts_with("data/settings/services/");
-        return !isRead || Assets::Get().Load(*entry);
-    });
+/// The server itself would stop at the first mistake in its files, and pass over misspelt names.
+template <Record T>
+static T ReadServerFile(const std::string& path) {
+    T rules;
+    const Assets::Entry* entry = Assets::Get().Find(path);
+    // What is no JSON has been reported.
+    if (!entry || !Assets::Get().Load(*entry)) return rules;
+    const auto json = ParseJson(Files::Read(entry->file));
+    JsonFieldReader reader(json, [&](const std::string& place, const std::string& problem) { Assets::Get().Report(path, place, problem); });
+    reader.RefuseUnknownFields();
+    rules.Fields(reader);
+    reader.Finish();
+    return rules;
 }
 
 void CheckOnlineRules() {
     CheckServices();
-    const Assets::Entry* gifts = Assets::Get().Find("server/gifts");
-    if (!gifts || !IsReadableByServer()) return;
-    const std::filesystem::path assetsFolder = gifts->file.parent_path().parent_path();
-    const ServiceSettings server = ServiceSettings::Read(assetsFolder);
     const std::set<uint32_t> rewardIds = FindIds<IRewardData>([](const IRewardData&) { return true; });
     for (const auto& entry : Assets::Get().GetEntries()) {
+        const Asset* asset = Assets::Get().Load(*entry);
+        if (const auto* ranks = dynamic_cast<const RankSettingsSo*>(asset)) CheckRanks(*ranks, rewardIds);
         const bool isFound = entry->path.starts_with("data/items/") || entry->path.starts_with("data/rewards/");
-        if (isFound || !dynamic_cast<const IRewardData*>(Assets::Get().Load(*entry))) continue;
+        if (isFound || !dynamic_cast<const IRewardData*>(asset)) continue;
         Assets::Get().Report(entry->path, "", "what players can be given belongs into data/items or data/rewards, where the server finds it");
     }
-    CheckGifts(server.gifts, gifts->path, rewardIds);
-    CheckRanks(server.ranks, rewardIds);
+    CheckGifts(ReadServerFile<GiftRules>("server/gifts"), "server/gifts", rewardIds);
     const std::set<uint32_t> costumeIds = FindIds<CostumeData>([](const CostumeData& data) { return data.GetCostumeType() == ECostumeType::Body; });
-    for (const uint32_t id : server.company.costumes) {
+    for (const uint32_t id : ReadServerFile<CompanyRules>("server/company").costumes) {
         if (!costumeIds.contains(id)) Assets::Get().Report("server/company", "costumes", fmt::format("nobody can be dressed in {}", id));
     }
 }

@@ -7,40 +7,36 @@
 
 #include <algorithm>
 #include <set>
+#include <sstream>
 
-static void CheckKeys(const std::string& file, std::string_view json) {
-    // Of all objects around the place where it reads.
-    std::vector<std::set<std::string_view>> keys;
-    int line = 1;
-    for (size_t at = 0; at < json.size(); ++at) {
-        if (json[at] == '\n') ++line;
-        if (json[at] == '{') keys.emplace_back();
-        if (json[at] == '}') {
-            if (keys.size() == 1 && keys.front().contains("class") && !keys.front().contains("guid")) {
-                Assets::Get().Report(file, "guid", "is missing: saved games know things by it, wherever their files lie");
-            }
-            keys.pop_back();
+using Json = nlohmann::json;
+
+static Json CheckKeys(const std::string& file, const std::string& text) {
+    // Of each object around the place where it reads, by its depth.
+    std::vector<std::set<std::string>> keys;
+    std::istringstream stream(text);
+    const auto look = [&](int depth, Json::parse_event_t event, const Json& key) {
+        keys.resize(static_cast<size_t>(depth) + 1);
+        if (event == Json::parse_event_t::key && !keys.back().insert(key.get<std::string>()).second) {
+            const auto line = 1 + std::count(text.begin(), text.begin() + stream.tellg(), '\n');
+            Assets::Get().Report(file, "line " + std::to_string(line), key.dump() + " is there twice, and only the last counts");
         }
-        if (json[at] != '"') continue;
-        const size_t begin = at + 1;
-        for (++at; json[at] != '"'; ++at) {
-            if (json[at] == '\\') ++at;
-        }
-        const std::string_view text = json.substr(begin, at - begin);
-        const bool isKey = json[std::min(json.find_first_not_of(" \t\r\n", at + 1), json.size() - 1)] == ':';
-        if (!isKey || keys.back().insert(text).second) continue;
-        Assets::Get().Report(file, "line " + std::to_string(line), "\"" + std::string(text) + "\" is there twice, and only the last counts");
-    }
+        return true;
+    };
+    return Json::parse(stream, look, false);
 }
 
 void CheckKeyRules() {
     for (const auto& entry : Assets::Get().GetEntries()) {
-        // What is no JSON has been reported.
-        if (entry->file.extension() == ".json" && Assets::Get().Load(*entry)) CheckKeys(entry->path, Files::Read(entry->file));
+        if (entry->file.extension() != ".json") continue;
+        const Json json = CheckKeys(entry->path, Files::Read(entry->file));
+        // What is no JSON has been reported, and the server knows its files by their names.
+        if (json.is_discarded() || entry->path.starts_with("server/")) continue;
+        if (!json.contains("class")) Assets::Get().Report(entry->path, "class", "is missing: nobody reads the file");
+        else if (!json.contains("guid")) Assets::Get().Report(entry->path, "guid", "is missing: saved games know things by it, wherever their files lie");
     }
     for (const char* table : {"labels", "layers"}) {
         const std::filesystem::path file = Assets::FindFolder() / (std::string(table) + ".json");
-        const std::string text = std::filesystem::exists(file) ? Files::Read(file) : "";
-        if (nlohmann::json::accept(text)) CheckKeys(table, text);
+        if (std::filesystem::exists(file)) CheckKeys(table, Files::Read(file));
     }
 }

@@ -98,6 +98,7 @@ int Program::Run() {
         fmt::print("{} files of content, {} problems\n", _engine.GetAssets().GetEntries().size(), problems);
         return problems ? 1 : 0;
     }
+    if (!_options.level.empty() && !_engine.GetAssets().Find(_options.level)) throw OptionError("there is no level \"" + _options.level + "\"");
     // Scripts always read the same.
     if (!_options.isDriven) SpeakLike(Device::GetLanguage());
     const bool isVisible = _options.hasWindow && !_options.isDriven && HasDisplay();

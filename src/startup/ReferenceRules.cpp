@@ -160,7 +160,7 @@ private:
     /// A text's parameter may be a key itself, which has a "_" then.
     void CheckParameters(const Json& parameters) const {
         for (const Json& parameter : parameters) {
-            const std::string value = GetName(parameter.value("value", Json()));
+            const std::string value = parameter.is_object() ? GetName(parameter.value("value", Json())) : "";
             if (value.find('_') != std::string::npos && !Texts::Has(value)) Assets::Get().Report(_file, "params/value", "there is no text \"" + value + "\" in texts/");
         }
     }

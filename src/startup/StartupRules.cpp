@@ -4,6 +4,7 @@
 #include "battle/game/Game.h"
 #include "battle/game/GameData.h"
 #include "battle/units/IAttack.h"
+#include "battle/units/WorldHero.h"
 #include "battle/units/WorldUnit.h"
 #include "content/menus/MenuCollectionData.h"
 #include "content/quests/QuestNavigation.h"
@@ -89,8 +90,12 @@ static void CheckInitialState(const VT_InitialGameState& initial) {
 
 static void CheckCostume(const CostumeData& costume) {
     const std::string& skin = costume.GetBodySkinName();
-    const bool isThere = skin.empty() || IsAny<Skeleton>([&](const Skeleton& figure) { return figure.FindSkin(skin); });
-    ContentRules::Require(costume, isThere, "skinName", "no figure has a skin \"" + skin + "\"");
+    const bool isThere = skin.empty() || IsAny<Prefab>([&](const Prefab& prefab) {
+        const WorldHero* hero = prefab.GetRoot().GetComponent<WorldHero>();
+        const auto* figure = hero ? hero->GetObject().GetComponentBelow<SkeletonAnimation>() : nullptr;
+        return figure && figure->GetSkeleton() && figure->GetSkeleton()->FindSkin(skin);
+    });
+    ContentRules::Require(costume, isThere, "skinName", "the hero has no skin \"" + skin + "\"");
 }
 
 /// Their keys are made of the boards' names.

@@ -20,9 +20,12 @@ TEST_F(ContentCheckTest, FindsEveryErrorAtOnceWithItsPlace) {
         {"name": "Picture", "components": [{"class": "Image", "picture": "art/nowhere", "colour": "#FFFFFF"}]}]})");
     WriteContent("art/masked.svg", R"(<svg viewBox="0 0 8 8"><mask id="m"/></svg>)");
     WriteContent("broken.json", R"({"class": )");
+    WriteContent("huge.json", "{\n\"class\": 1e999}");
+    WriteContent("twice.json", "[{\"a\": {\"b\": 1}, \"b\": 2},\n{\"a\": 1, \"a\": 2}]");
     OpenContent();
-    EXPECT_EQ(CheckContent(), 8);
-    for (const char* problem : {"ui/label: children/Bad/components/LocalizedText/key", "Ghost", "art/nowhere", "Image/colour", "art/masked", "broken: is no JSON", "ui/label: guid: is missing"}) {
+    EXPECT_EQ(CheckContent(), 11);
+    for (const char* problem : {"ui/label: children/Bad/components/LocalizedText/key", "Ghost", "art/nowhere", "Image/colour", "art/masked", "broken: is no JSON", "huge: is no JSON: number overflow parsing '1e999' at line 2",
+                                "twice: line 2: \"a\" is there twice", "twice: class: is missing", "ui/label: guid: is missing"}) {
         EXPECT_TRUE(log.Contains(problem)) << problem << "\n" << testing::PrintToString(log.GetMessages());
     }
 }
@@ -38,13 +41,13 @@ TEST_F(ContentCheckTest, KnowsWhichDialogsCodeOpens) {
 TEST_F(ContentCheckTest, LooksUpWhatIsCalledByItsName) {
     const Log::Capture log;
     WriteContent("quests.json", R"({"class": "QuestSettings", "guideQuests": [{"type": "Guide", "objectivesData": {"type": "World", "maxProgress": 1, "targetTag": "Nowhere"}}]})");
-    WriteContent("world.json", R"({"class": "WorldData", "LeaderboardName": "dpz"})");
+    WriteContent("world.json", R"({"class": "WorldData", "LeaderboardName": "dpz", "stageGenerators": [{"class": "Stag"}]})");
     WriteContent("game.json", R"({"class": "GameData", "gameClassName": "VT_Gam"})");
     WriteContent("chat.json", R"({"class": "ChatSettingsSo", "settings": {"className": "ChatService"}})");
     WriteContent("button.json", R"({"class": "Prefab", "UIWayButton": {"menu": "Larder"}})");
     OpenContent();
     EXPECT_GT(CheckContent(), 0);
-    for (const char* name : {"\"Nowhere\" that it could count", "no board \"dpz\"", "no game of the class \"VT_Gam\"", "no service of the class \"ChatService\"", "no menu \"Larder\""}) {
+    for (const char* name : {"\"Nowhere\" that it could count", "no board \"dpz\"", "unknown class \"Stag\"", "no game of the class \"VT_Gam\"", "no service of the class \"ChatService\"", "no menu \"Larder\""}) {
         EXPECT_TRUE(log.Contains(name)) << name << "\n" << testing::PrintToString(log.GetMessages());
     }
 }

@@ -1,6 +1,7 @@
 #include "combat/beams/Chain.h"
 
 #include "engine/render/LineRenderer.h"
+#include "engine/scene/SceneObject.h"
 
 void Chain::Fields(FieldVisitor& fields) { fields("line", _line)("startVFX", _startVFX)("endVFX", _endVFX); }
 

@@ -6,6 +6,7 @@
 #include "engine/core/Time.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/PlaneMath.h"
 
 #include <algorithm>

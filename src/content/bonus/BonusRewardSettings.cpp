@@ -12,7 +12,10 @@ static void RequireReward(const GameEntityData* item) {
 void MultiplierRewardPreset::Fields(FieldVisitor& fields) {
     fields("item", item)("rewardType", rewardType)("amount", amount)("incrementalAmount", incrementalAmount)("rewardRatio", rewardRatio);
 }
-void MultiplierRewardPreset::OnFieldsRead() const { RequireReward(item); }
+void MultiplierRewardPreset::OnFieldsRead() const {
+    RequireReward(item);
+    if (amount < 0) throw ReadError("a reward takes nothing away: its amount is below 0");
+}
 
 void MultiplierRewardsPreset::Fields(FieldVisitor& fields) { fields("rewards", rewards); }
 

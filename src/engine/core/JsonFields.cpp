@@ -4,6 +4,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <limits>
@@ -17,7 +18,14 @@ Json ParseJson(std::string_view text) {
         // "[json.exception.parse_error.101] parse error at line 2, column 5: …; last read: …". What was read last may be a secret.
         std::string_view problem = error.what();
         problem.remove_prefix(problem.find(' ') + 1);
-        throw ReadError("is no JSON: " + std::string(problem.substr(0, problem.find("; last read: "))));
+        std::string place;
+        // "number overflow parsing '1e999'" lacks it.
+        if (error.id == 406) {
+            const size_t quote = problem.find('\'');
+            const std::string_view before = text.substr(0, text.find(problem.substr(quote + 1, problem.size() - quote - 2)));
+            place = " at line " + std::to_string(1 + std::count(before.begin(), before.end(), '\n'));
+        }
+        throw ReadError("is no JSON: " + std::string(problem.substr(0, problem.find("; last read: "))) + place);
     }
 }
 

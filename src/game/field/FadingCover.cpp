@@ -4,6 +4,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
 #include "framework/GameLayers.h"
 #include "framework/GameTags.h"
 

@@ -17,6 +17,7 @@ void ItemData::Fields(FieldVisitor& fields) {
 
 void ItemData::OnFieldsRead() {
     InventoryItemData::OnFieldsRead();
+    ContentRules::Require(*this, !_hasLevel || _maxLevel > 0, "maxLevel", "nobody could level it up");
     ContentRules::Require(*this, !_hasLevel || _levelUpCost.item, "levelUpCost", "its levels would be free");
     ContentRules::Require(*this, !_hasAwakening || _awakeningUpCost.item, "awakeningUpCost", "its awakenings would be free");
 

@@ -28,6 +28,7 @@ void RewardPreset::Fields(FieldVisitor& fields) {
 
 void RewardPreset::OnFieldsRead() const {
     if (!_item) throw ReadError("a reward needs its item");
+    if (_amount < 0 || _minAmount < 0) throw ReadError("a reward takes nothing away: its amount is below 0");
     if (_minAmount > _maxAmount) throw ReadError("minAmount is more than maxAmount");
 }
 

@@ -26,6 +26,8 @@ void WorldData::Fields(FieldVisitor& fields) {
 
 void WorldData::OnFieldsRead() {
     using ContentRules::Require;
+    // One that couldn't be read has been reported.
+    std::erase(_stageGenerators, nullptr);
     Require(*this, !_stageGenerators.empty(), "stageGenerators", "a world needs at least one");
     Require(*this, _locks.size() == _stageGenerators.size(), "locks", "there should be one for each difficulty");
     // The stored state has a bit for each.
