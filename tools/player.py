@@ -280,9 +280,9 @@ class Player:
                 return
             self.game.step(0.5)
 
-    def close(self, popup="Contents/Close"):
-        """All of them, the topmost first."""
-        while popups := self.game.find(popup):
+    def close(self, popup=""):
+        """One after the other, the topmost first, as long as it is such a one. None can be reached behind another."""
+        while (popups := self.game.find("Contents/Close")) and popup in popups[-1]:
             self.game.tap(popups[-1])
             self.game.step(0.5)
 
@@ -292,7 +292,7 @@ class Player:
         if self.tap(menu):
             for widget in widgets:
                 self.tap(widget)
-                self.close("Reward/Contents/Close")
+                self.close("/Reward/")
         self.close()
 
     def play_until(self, seconds):

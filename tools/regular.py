@@ -64,7 +64,7 @@ class Regular(Player):
         """If it is there."""
         return bool(self.game.find(widget)) and self.tap(widget)
 
-    def close(self, popup="Contents/Close"):
+    def close(self, popup=""):
         """He notices what has become less."""
         super().close(popup)
         items = self.state("inventory.items")
