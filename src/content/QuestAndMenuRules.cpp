@@ -31,7 +31,7 @@ struct Known {
 };
 
 static bool CountsEntries(const BaseStageGenerator* stage) {
-    return stage && (stage->GetStageType() == EStageType::Lucky || stage->GetStageData().consumeEnterOnStart || stage->GetStageData().consumeEnterOnClear);
+    return stage->GetStageType() == EStageType::Lucky || stage->GetStageData().consumeEnterOnStart || stage->GetStageData().consumeEnterOnClear;
 }
 
 static Known FindKnown() {

@@ -75,7 +75,6 @@ static std::set<std::pair<uint32_t, EStageRecordType>> FindRecords() {
         const auto* world = dynamic_cast<const WorldData*>(Assets::Get().Load(*entry));
         if (!world) continue;
         for (const BaseStageGenerator* stage : world->GetStageGenerators()) {
-            if (!stage) continue;
             for (const StageRecordData& record : stage->GetStageData().stageRecords) records.emplace(stage->GetStageData().GetId(), record.stageRecordType);
         }
     }

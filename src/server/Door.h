@@ -19,8 +19,8 @@ public:
     int CountLines() const { return _lineCount; }
     bool LetMakeAccount(const std::string& house);
 
-    /// For a day nobody comes from there as a guest: whoever was banned would be back at once. All who have an account do,
-    /// so that the others of his network hardly notice.
+    /// For a day no guest comes from there: whoever was banned would be back at once. Players with an account still do, so
+    /// that the others of his network hardly notice.
     void BanGuests(const std::string& house, const std::string& nickname);
     bool AreGuestsBanned(const std::string& house) const;
     /// False when nobody of this name was the reason for a ban.

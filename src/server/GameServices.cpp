@@ -51,7 +51,7 @@ void GameServices::HandleWelcome(Session& session, bool isNew) {
 
 void GameServices::HandleEnd(Session& session) {
     _chatRooms.Leave(session);
-    // With all that is written now: strangers who come and go cost no write of their own.
+    // Goes with the next write: strangers who come and go cost none of their own.
     if (Accounts::IsGuest(session.GetUid())) _server.Change([&] { _accounts.Remove(session.GetUid()); });
 }
 

@@ -108,9 +108,9 @@ void Mails::DeleteOldMails() {
     const std::string today = TimeUtils::ToStringYMDFrom(TimeUtils::Now());
     if (_cleanedDay == today) return;
     // Those that nobody has opened stay for a month: the clock may only have been put ahead for a while.
-    const auto getDay = [](int64_t daysAgo) { return TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now().AddDays(-daysAgo)); };
+    const auto before = [](int64_t daysAgo) { return TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now().AddDays(-daysAgo)); };
     _database.Run("DELETE FROM mails WHERE rowid IN (SELECT rowid FROM mails WHERE expiration < ? AND (openState = ? OR expiration < ?) LIMIT ?)",
-                  {getDay(1), Settled, getDay(30), MostAtOnce});
+                  {before(1), Settled, before(30), MostAtOnce});
     if (_database.GetChanges() < MostAtOnce) _cleanedDay = today;
 }
 

@@ -24,7 +24,7 @@ public:
     void SendScheduledPosts(const std::string& uid);
     /// Today's to everybody, once.
     void SendScheduledPosts();
-    /// Some of them: whoever has to delete many is called again and again, and nobody waits long.
+    /// A few at a time, so that nobody waits long: the others go with the next calls.
     void DeleteOldMails();
 
     void Settle(const std::string& uid);

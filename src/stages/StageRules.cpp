@@ -109,7 +109,6 @@ static void CheckWorlds(const WorldManagerSettings& settings) {
         Require(*world, settings.GetWorldGroupId(world->GetWorldEnterGroupName()) != 0, "worldEnterGroupName", "is none of the worldGroups in " + settings.GetPath());
         ContentRules::CheckLevels(world->GetPath(), world->GetAddressablesLoadArgsList());
         for (const BaseStageGenerator* generator : world->GetStageGenerators()) {
-            if (!generator) continue;
             ids.Add(*generator, "stageSettings/id", generator->GetStageData().GetId());
             CheckBoss(*generator);
             Require(*generator, generator->GetStageType() != EStageType::Lucky || !generator->GetStageData().luckyStageSpawns.empty(), "stageSettings/luckyStageSpawns",

@@ -68,9 +68,7 @@ static KnownNames FindKnown() {
             known.worldTags.insert(world->GetTag());
             if (!world->IsHidden() && !world->GetStageGenerators().empty() && world->GetStageType() != EStageType::Normal) known.tagged.emplace_back(world, world->GetTag());
             for (const AddressablesLoadArgs& args : world->GetAddressablesLoadArgsList()) known.levels.insert(args.loadLevelArgs.GetLevelName());
-            for (const BaseStageGenerator* stage : world->GetStageGenerators()) {
-                if (stage) known.stages.insert(std::to_string(stage->GetStageData().GetId()));
-            }
+            for (const BaseStageGenerator* stage : world->GetStageGenerators()) known.stages.insert(std::to_string(stage->GetStageData().GetId()));
         }
     }
     return known;

@@ -76,13 +76,20 @@ TEST_F(ObjectivesTest, EachCountsItsOwn) {
 
 TEST_F(ObjectivesTest, TheGuideNeverAsksForWhatCantBeDoneAnyMore) {
     const std::string equip = MakeQuest("Guide", R"("type": "Equip", "targetTag": "Skill", "maxProgress": 1)");
-    WriteQuests({MakeQuest("DailyRepeatable", R"("type": "Equip", "targetTag": "Skill", "maxProgress": 1)")}, {MakeQuest("Guide", R"("type": "SkillAuto", "maxProgress": 1)"), equip, equip});
+    const std::string best = MakeQuest("Guide", R"("type": "Equip", "targetTag": "Weapon", "targetId": 99999, "maxProgress": 1)");
+    WriteQuests({MakeQuest("DailyRepeatable", R"("type": "Equip", "targetTag": "Skill", "maxProgress": 1)")},
+                {MakeQuest("Guide", R"("type": "SkillAuto", "maxProgress": 1)"), equip, equip, best, best});
     Start();
     GetHero().GetSkillEquipments().ToggleAutoCast(true);
     EXPECT_TRUE(GetHero().GetSkillEquipments().Equip(&Own<ItemSkill>(Skill), 0));
     EXPECT_TRUE(Clear(GetGuide()));
     EXPECT_TRUE(Clear(GetGuide())) << "he wears all that he has";
-    EXPECT_TRUE(GetGuide().IsReached());
+    Item& axe = Own(Axe);
+    EXPECT_TRUE(Clear(GetGuide()));
+    EXPECT_FALSE(GetGuide().IsReached()) << "there is an axe in his bag";
+    EXPECT_TRUE(ItemProcessorClient::ProcessRecommendedEquip(GetHero().GetEquipmentEquipments(), 1, {&axe}));
+    EXPECT_TRUE(Clear(GetGuide()));
+    EXPECT_TRUE(GetGuide().IsReached()) << "he wears the best that he has";
     EXPECT_EQ(GetQuest(0).GetCurrentProgress(), 1) << "only what was put on counts";
 }
 

@@ -61,16 +61,11 @@ TEST_F(CloudSavesTest, ChangesWithoutAPlaceEndTheLine) {
     EXPECT_TRUE(stateless.IsEnded()) << "a state of changes alone would lack all the rest";
     Expect(ConnectAs('0'), load, loadNone);
 
-    RawSocket guest = Connect();
-    guest.Send("00 02 00 00 00 02 00 00");
-    EXPECT_EQ(guest.Receive(8), "00 03 00 00 00 02 03 00");
+    RawSocket guest = ConnectAsGuest();
     Expect(guest, changes, changed);
     guest.Close();
     engine.RunFor(0.1);
-    const RawSocket next = Connect();
-    next.Send("00 02 00 00 00 02 00 00");
-    EXPECT_EQ(next.Receive(8), "00 03 00 00 00 02 03 00");
-    Expect(next, load, loadNone);
+    Expect(ConnectAsGuest(), load, loadNone);
 }
 
 TEST_F(CloudSavesTest, FailuresAreNeverTakenForAnEmptyState) {

@@ -335,9 +335,7 @@ TEST_F(FeaturesTest, NobodyFillsTheRoom) {
 
 TEST_F(FeaturesTest, AllGuestsOfAnAddressSayNoMoreThanOne) {
     for (const int heard : {5, 0}) {
-        const RawSocket guest = Connect();
-        guest.Send("00 02 00 00 00 02 00 00");
-        guest.Receive(8);
+        const RawSocket guest = ConnectAsGuest();
         Ask<SetNicknameResponse>(guest, SetNicknameRequest{"guest"});
         Ask<ConnectChatResponse>(guest, ConnectChatRequest{});
         for (int i = 0; i < 10; ++i) Send(guest, SendChatRequest{std::to_string(i)});
@@ -374,7 +372,7 @@ TEST_F(FeaturesTest, Commands) {
     EXPECT_EQ(Execute("ban 0"), "banned");
     EXPECT_TRUE(client.IsEnded());
     // As a guest he would be back at once.
-    for (const std::string& welcome : {GetWelcome('0'), std::string("00 02 00 00 00 02 00 00")}) {
+    for (const std::string& welcome : {GetWelcome('0'), std::string(guestWelcome)}) {
         const RawSocket banned = Connect();
         banned.Send(welcome);
         EXPECT_EQ(banned.Receive(8), "00 03 00 00 00 02 04 00");

@@ -40,6 +40,14 @@ protected:
         EXPECT_EQ(Receive<WelcomeReceivedResponse>(client).Result, EWelcomeResult::Success);
         return client;
     }
+    /// One without an account.
+    static constexpr const char* guestWelcome = "00 02 00 00 00 02 00 00";
+    RawSocket ConnectAsGuest() const {
+        RawSocket client = Connect();
+        client.Send(guestWelcome);
+        EXPECT_EQ(Receive<WelcomeReceivedResponse>(client).Result, EWelcomeResult::AuthenticationFailed);
+        return client;
+    }
 
     template <Record T>
     static void Send(const RawSocket& client, const T& request) {

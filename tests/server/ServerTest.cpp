@@ -85,7 +85,7 @@ TEST_F(LocalServerTest, WhatComesBeforeTheWelcomeWaitsForIt) {
 }
 
 TEST_F(LocalServerTest, AGuestIsForgottenWhenHeGoes) {
-    for (const char* welcome : {"00 02 00 00 00 02 00 00", "00 02 00 00 00 08 01 01 04 00 74 6F 6B 65"}) {
+    for (const char* welcome : {guestWelcome, "00 02 00 00 00 08 01 01 04 00 74 6F 6B 65"}) {
         RawSocket guest = Connect();
         guest.Send(welcome);
         EXPECT_EQ(guest.Receive(8), "00 03 00 00 00 02 03 00");
@@ -159,9 +159,7 @@ TEST_F(LocalServerTest, GuestsMakeWayWhereAllLinesAreTaken) {
     settings.mostLines = 2;
     Restart({});
     const RawSocket player = ConnectAs('0');
-    const RawSocket guest = Connect();
-    guest.Send("00 02 00 00 00 02 00 00");
-    EXPECT_EQ(guest.Receive(8), "00 03 00 00 00 02 03 00");
+    const RawSocket guest = ConnectAsGuest();
     const RawSocket newcomer = ConnectAs('1');
     EXPECT_TRUE(guest.IsEnded());
     EXPECT_EQ(RawSocket::Connect(server->GetPort()).Receive(8), isFull);

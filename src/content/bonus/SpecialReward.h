@@ -9,8 +9,8 @@ class Item;
 struct SpecialRewardData;
 class UserClient;
 
-/// Something that a player gets once, for what he has reached. Who owns it already gets it no more: of gems and the like
-/// everybody does, so they are only for who reaches it while he plays.
+/// Something that a player gets once, for what he has reached. Whoever owns it by then goes without. Everybody owns gems and
+/// the like, so they only come to who reaches his goal while he plays.
 class SpecialReward {
 public:
     /// None for a type that no class serves. The data outlives it.

@@ -37,11 +37,11 @@ void ItemQuestObjectives::AddFirst(const std::vector<Item*>& items) {
     if (!items.empty() && IsMeant(*items.front())) Add(1);
 }
 
-std::vector<const EquippableItem*> ItemQuestObjectives::FindOwned() const {
-    std::vector<const EquippableItem*> owned;
+std::vector<EquippableItem*> ItemQuestObjectives::FindOwned() const {
+    std::vector<EquippableItem*> owned;
     const auto add = [&](const auto& collection) {
-        for (const IInventoryItem* item : GetUser().GetInventory().GetItemAllFrom(collection.GetAll())) {
-            const auto* thing = dynamic_cast<const EquippableItem*>(item);
+        for (IInventoryItem* item : GetUser().GetInventory().GetItemAllFrom(collection.GetAll())) {
+            auto* thing = dynamic_cast<EquippableItem*>(item);
             if (thing && thing->InventoryItem::IsUnlocked() && IsMeant(*thing)) owned.push_back(thing);
         }
     };
@@ -55,7 +55,7 @@ std::vector<const EquippableItem*> ItemQuestObjectives::FindOwned() const {
 }
 
 bool ItemQuestObjectives::AreAll(bool (Item::*isAtEnd)() const) const {
-    const std::vector<const EquippableItem*> owned = FindOwned();
+    const std::vector<EquippableItem*> owned = FindOwned();
     return !owned.empty() && std::ranges::all_of(owned, isAtEnd);
 }
 
@@ -92,10 +92,11 @@ static Equipments* FindEquipments(UserClient& user, std::string_view tag) {
 }
 
 bool EquipQuestObjectives::HasSomethingToPutOn() const {
-    const std::vector<const EquippableItem*> owned = FindOwned();
-    const auto isInBag = [](const EquippableItem* item) { return !item->IsEquipped(); };
-    if (!IsRecommendedEquip() || owned.empty()) return std::ranges::any_of(owned, isInBag);
-    return isInBag(*std::ranges::max_element(owned, {}, [](const EquippableItem* item) { return std::pair(item->GetOrder(), item->GetLevel()); }));
+    const std::vector<EquippableItem*> owned = FindOwned();
+    Equipments* equipments = FindEquipments(GetUser(), GetTargetTag());
+    const EquipmentSlot* slot = equipments && !owned.empty() ? equipments->GetSlot(owned.front()->GetSlotIndexFirst()) : nullptr;
+    if (slot && IsRecommendedEquip()) return ItemProcessorClient::CanEquipBetter(*equipments, slot->GetTargetEquipmentType(), {owned.begin(), owned.end()});
+    return std::ranges::any_of(owned, [](const EquippableItem* item) { return !item->IsEquipped(); });
 }
 
 void EquipQuestObjectives::Watch() {

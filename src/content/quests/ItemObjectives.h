@@ -18,7 +18,7 @@ public:
 protected:
     bool IsMeant(const Item& item) const;
     /// Those of this kind that the player has.
-    std::vector<const EquippableItem*> FindOwned() const;
+    std::vector<EquippableItem*> FindOwned() const;
     /// He has some, and each is at its end.
     bool AreAll(bool (Item::*isAtEnd)() const) const;
     /// Of several things that were changed together only the first says of which kind they are, and they count once.

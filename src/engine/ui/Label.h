@@ -49,7 +49,7 @@ private:
     EVerticalAlign _verticalAlign = EVerticalAlign::Middle;
     /// Lines are broken at the rectangle's width; else only where the text says so.
     bool _isWrapped = false;
-    /// No text of the game is smaller, so that it can be read on a phone.
+    /// So that it can be read on a phone. Few texts say less: an amount is worth more whole than large.
     float _smallestSize = 28.0f;
     bool _fitsWidth = false;
     bool _fitsHeight = false;

@@ -56,37 +56,31 @@ Vec2 ScrollView::Move(Vec2 movement) {
 }
 
 std::optional<Vec2> ScrollView::FindCorner(size_t index) const {
+    Interface::Get().Arrange();
     if (!_content) return {};
-    const Vec2 top(_content->GetRect().position.x, _content->GetRect().GetMax().y);
+    const auto getCorner = [](const RectTransform& rect) { return Vec2(rect.GetTransform().GetLocalPosition()) + Vec2(rect.GetRect().position.x, rect.GetRect().GetMax().y); };
     // Of its rows only those in view exist.
-    if (const RowList* rows = _content->GetObject().GetComponent<RowList>()) return top - Vec2(0.0f, rows->GetRowTop(int(index)));
+    if (const RowList* rows = _content->GetObject().GetComponent<RowList>()) return getCorner(*_content) - Vec2(0.0f, rows->GetRowTop(int(index)));
     const SceneObject* child = _content->GetObject().GetChild(index);
     const RectTransform* rect = child ? child->GetComponent<RectTransform>() : nullptr;
     if (!rect) return {};
-    return Vec2(rect->GetTransform().GetLocalPosition()) + Vec2(rect->GetRect().position.x, rect->GetRect().GetMax().y);
-}
-
-std::optional<Vec2> ScrollView::FindPlace(size_t index) const {
-    Interface::Get().Arrange();
-    const std::optional<Vec2> corner = FindCorner(index);
-    if (!corner) return {};
-    return Vec2(_content->GetTransform().GetLocalPosition()) + *corner;
+    return Vec2(_content->GetTransform().GetLocalPosition()) + getCorner(*rect);
 }
 
 void ScrollView::ScrollTo(size_t index) {
-    const std::optional<Vec2> place = FindPlace(index);
-    if (!place) return;
+    const std::optional<Vec2> corner = FindCorner(index);
+    if (!corner) return;
     Stop();
     const Rect& view = RectTransform::Of(GetObject()).GetRect();
     // Off the soft end, which would dim it.
     const float covered = _moreAbove ? RectTransform::Of(_moreAbove->GetObject()).GetSize().y / 3.0f : 0.0f;
-    Move({view.position.x - place->x, view.GetMax().y - covered - place->y});
+    Move({view.position.x - corner->x, view.GetMax().y - covered - corner->y});
 }
 
 void ScrollView::RemoveFirst(size_t count, const std::function<void()>& remove) {
-    const std::optional<Vec2> before = FindPlace(count);
+    const std::optional<Vec2> before = FindCorner(count);
     remove();
-    const std::optional<Vec2> after = FindPlace(0);
+    const std::optional<Vec2> after = FindCorner(0);
     if (before && after) Move(*before - *after);
 }
 

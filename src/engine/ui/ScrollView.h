@@ -48,10 +48,8 @@ private:
     Range GetRange() const;
     /// What it really moved.
     Vec2 Move(Vec2 movement);
-    /// The upper left corner of a child or a row, as the content counts.
+    /// The upper left corner of a child or a row, where it is seen.
     std::optional<Vec2> FindCorner(size_t index) const;
-    /// The same corner where it is seen.
-    std::optional<Vec2> FindPlace(size_t index) const;
     /// What the wheel or a finger that is gone has yet to move.
     void Roll();
     void ShowEnds();

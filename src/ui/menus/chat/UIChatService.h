@@ -37,7 +37,7 @@ protected:
 private:
     Routine ConnectRoutine();
     void HandleBroadcast(const std::vector<Chat>& chats);
-    /// Of what was said last: an older server keeps less of a line.
+    /// Among these may be what was sent last. An older server cuts long lines: the rest comes back into the field.
     void TakeBackRest(const std::vector<Chat>& chats);
     void HandleSendBtnClicked();
     /// Down to the last one, or where the player is.
