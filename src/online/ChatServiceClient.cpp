@@ -50,7 +50,8 @@ bool ChatServiceClient::IsTimeToSendChat(User& user) const { return IsDue(user.G
 bool ChatServiceClient::SendChat(User& user, std::string_view message) {
     NetworkManagerClient& network = NetworkManagerClient::GetInstance();
     const bool canSpeak = user.GetChats().IsChatConnected() && user.GetAuth().HasNickname() && network.IsConnected();
-    if (!canSpeak || message.empty() || !IsTimeToSendChat(user)) return false;
+    const bool isBlank = message.find_first_not_of(' ') == std::string_view::npos;
+    if (!canSpeak || isBlank || !IsTimeToSendChat(user)) return false;
     user.GetChats().LastSendChatTimestamp = TimeUtils::Now();
     network.Send(SendChatRequest{StringUtils::Cut(message, GetMaxChatMsgLen())});
     return true;

@@ -82,6 +82,7 @@ TEST_F(PlayerServicesTest, GiftsAreThereOnceAndOthersToo) {
         EXPECT_TRUE(isSaved);
 
         EXPECT_TRUE(Finish(*run, ChatServiceClient::GetInstance().ConnectChatAsync()));
+        EXPECT_FALSE(ChatServiceClient::GetInstance().SendChat(GetUser(), "  ")) << "nothing to say";
         EXPECT_TRUE(ChatServiceClient::GetInstance().SendChat(GetUser(), "Hi"));
         EXPECT_FALSE(ChatServiceClient::GetInstance().SendChat(GetUser(), "Hi")) << "too soon";
         run->engine.RunFor(1.5);

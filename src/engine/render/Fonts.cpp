@@ -60,7 +60,7 @@ private:
 };
 
 struct Store {
-    /// Regular and bold; then the same two for what the first lack, such as Chinese characters.
+    /// Regular and bold; then the same two for what the first lack, such as ö and Chinese characters.
     std::array<std::unique_ptr<Face>, 4> faces;
     std::array<std::unordered_map<char32_t, float>, 2> advances;
     std::unordered_map<uint64_t, Glyph> glyphs;
@@ -83,7 +83,7 @@ static Face& GetFace(size_t index) {
 
 static Face& FindFace(char32_t character, bool isBold) {
     Face& face = GetFace(isBold);
-    if (character < 0x250 || TTF_GlyphIsProvided32(face.GetMeasure(), character)) return face;
+    if (character < 0x80 || TTF_GlyphIsProvided32(face.GetMeasure(), character)) return face;
     Face& other = GetFace(isBold + 2);
     return TTF_GlyphIsProvided32(other.GetMeasure(), character) ? other : face;
 }
