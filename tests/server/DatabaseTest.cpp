@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/FolderLock.h"
 #include "engine/platform/TemporaryFolder.h"
 #include "server/Accounts.h"
 
@@ -203,6 +204,10 @@ TEST(Database, AnEmptyStoreIsNobodysProgress) {
     EXPECT_FALSE(mayHaveRows()) << "the disk was full";
     Database(file).Run("CREATE TABLE others (id INTEGER)");
     EXPECT_FALSE(mayHaveRows());
+    {
+        const FolderLock lock(folder.GetPath());
+        EXPECT_TRUE(mayHaveRows()) << "a running server has it, and its log mustn't be touched";
+    }
     Database(file).Run("CREATE TABLE states (uid TEXT)");
     EXPECT_FALSE(mayHaveRows());
     Database(file).Run("INSERT INTO states VALUES ('me')");
