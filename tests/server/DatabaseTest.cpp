@@ -257,6 +257,32 @@ TEST(Database, NeedsNoSharedMemory) {
     EXPECT_EQ(addAndCount(), 3);
 }
 
+TEST(Database, ALogThatCantBeTriedOutStays) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.GetPath() / "test.db";
+    const std::filesystem::path left = folder.GetPath() / "left.db";
+    // Of an earlier version, whose stores have no number.
+    sqlite3* running = nullptr;
+    ASSERT_EQ(sqlite3_open(file.c_str(), &running), SQLITE_OK);
+    ASSERT_EQ(sqlite3_exec(running, "PRAGMA journal_mode = WAL; CREATE TABLE states (uid TEXT); INSERT INTO states VALUES ('me')", nullptr, nullptr, nullptr), SQLITE_OK);
+    for (const char* part : {"", "-wal"}) std::filesystem::copy_file(file.string() + part, left.string() + part);
+    sqlite3_close(running);
+    // There is room for a look at the store, but none for one at its log.
+    static int looks;
+    looks = 0;
+    const auto refuse = [](void* place, size_t length, int protection, int flags, int opened, off_t offset) -> void* {
+        errno = ENOSPC;
+        return ++looks == 1 ? mmap(place, length, protection, flags, opened, offset) : MAP_FAILED;
+    };
+    sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
+    system->xSetSystemCall(system, "mmap", reinterpret_cast<sqlite3_syscall_ptr>(+refuse));
+    EXPECT_TRUE(Database::MayHaveRows(left, "states"));
+    system->xSetSystemCall(system, "mmap", nullptr);
+    EXPECT_GT(looks, 1);
+    EXPECT_FALSE(std::filesystem::exists(left.string() + ".foreign-wal"));
+}
+
 TEST(Database, LiesInAFolderWithAsLongANameAsTheSystemTakes) {
     const Log::Capture log;
     const TemporaryFolder folder;
