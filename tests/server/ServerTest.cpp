@@ -223,6 +223,7 @@ TEST(Turns, AHouseWithManyLinesKeepsNoOtherWaiting) {
         turns.Wait("honest", [&] { served += 'h'; });
     });
     end.get_future().wait();
+    thread.Stop();
     EXPECT_LT(served.find('h'), 20u);
 }
 
