@@ -75,8 +75,10 @@ Database::~Database() { Close(); }
 
 void Database::Begin() {
     DatabaseLog::PutAsideIfForeign(_file);
-    // As long as there is a store, what was put together may be older.
+    // Backups are often kept read-only.
     std::error_code error;
+    std::filesystem::permissions(_file, std::filesystem::perms::owner_write, std::filesystem::perm_options::add, error);
+    // As long as there is a store, what was put together may be older.
     if (HasContent(_file)) std::filesystem::remove(_restored, error);
     else AdoptRestored();
     const bool isGone = !HasContent(_file) && HasContent(_copy);

@@ -147,10 +147,12 @@ TEST(Database, WhatIsCopiedOverAnotherStoreStaysAsItWas) {
         // As if the program had been killed.
         std::filesystem::copy_file(store.string() + "-wal", left.string() + "-wal", std::filesystem::copy_options::overwrite_existing);
         std::filesystem::copy_file(one.copied, left, std::filesystem::copy_options::overwrite_existing);
+        std::filesystem::permissions(left, std::filesystem::perms::owner_read);
         EXPECT_TRUE(Database::MayHaveRows(left, "numbers"));
         std::string numbers;
         Database(left).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { numbers += std::to_string(row.GetInt(0)); });
         EXPECT_EQ(numbers, one.numbers) << one.copied;
+        EXPECT_NE(std::filesystem::status(left).permissions() & std::filesystem::perms::owner_write, std::filesystem::perms::none);
     }
 }
 
