@@ -120,7 +120,8 @@ static bool IsForeign(const std::filesystem::path& log, const std::filesystem::p
     std::ifstream logStream(log, std::ios::binary);
     const std::optional<std::string> inStore = Read(storeStream, 0, HeaderLength);
     const std::optional<std::string> start = Read(logStream, 0, logHeader);
-    if (!inStore || !start) return false;
+    // What was damaged while SQLite wrote the log into the store is put right from there.
+    if (!inStore || !inStore->starts_with("SQLite format 3") || !start) return false;
     const bool isBigEndian = GetNumber(*start, 0) % 2 == 1;
     const size_t pageLength = GetNumber(*start, 8);
     if (pageLength < HeaderLength || pageLength > 65536) return false;

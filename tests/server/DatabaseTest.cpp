@@ -173,10 +173,19 @@ TEST(Database, AWriteThatWasCutShortTakesNothingElseAlong) {
     std::string written = Files::Read(file.string() + "-wal");
     std::fill(written.begin() + static_cast<std::ptrdiff_t>(safe) + 24, written.end(), '\0');
     std::filesystem::copy_file(file, left);
-    Files::Write(left.string() + "-wal", written);
-    int64_t number = 0;
-    Database(left).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { number = row.GetInt(0); });
-    EXPECT_EQ(number, 2);
+    const auto getNumber = [&](const std::string& changes) {
+        Files::Write(left.string() + "-wal", changes);
+        int64_t number = 0;
+        Database(left).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { number = row.GetInt(0); });
+        return number;
+    };
+    EXPECT_EQ(getNumber(written), 2);
+
+    // Or while the log was written into the store, whose beginning is gone.
+    std::string store = Files::Read(file);
+    std::fill_n(store.begin(), 512, '\0');
+    Files::Write(left, store);
+    EXPECT_EQ(getNumber(Files::Read(file.string() + "-wal")), 3);
 }
 
 TEST(Database, KeepsWhatComesAfterAStartDuringWhichSomebodyReadsIt) {
