@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/FolderLock.h"
 #include "server/DatabaseLog.h"
 #include "server/DatabaseRescue.h"
 #include "server/ShortPath.h"
@@ -14,6 +15,7 @@
 #include <bit>
 #include <cerrno>
 #include <memory>
+#include <optional>
 #include <stdexcept>
 #include <system_error>
 #include <utility>
@@ -73,8 +75,10 @@ Database::~Database() { Close(); }
 
 void Database::Begin() {
     DatabaseLog::PutAsideIfForeign(_file);
-    // As long as there is a store, what was put together may be older.
+    // Backups are often kept read-only.
     std::error_code error;
+    std::filesystem::permissions(_file, std::filesystem::perms::owner_write, std::filesystem::perm_options::add, error);
+    // As long as there is a store, what was put together may be older.
     if (HasContent(_file)) std::filesystem::remove(_restored, error);
     else AdoptRestored();
     const bool isGone = !HasContent(_file) && HasContent(_copy);
@@ -98,6 +102,14 @@ static int Bind(sqlite3_stmt* statement, int place, const Database::Value& value
 }
 
 bool Database::MayHaveRows(const std::filesystem::path& file, const std::string& table, const std::string& uid) {
+    if (!HasContent(file) && !HasContent(file.string() + ".copy")) return false;
+    std::optional<FolderLock> lock;
+    try {
+        lock.emplace(file.parent_path());
+    } catch (const std::exception&) {
+        // Where a server works on it, its log changes while one looks.
+        return true;
+    }
     DatabaseLog::PutAsideIfForeign(file);
     const Value owner = uid;
     for (const std::string& name : {file.string(), file.string() + ".copy"}) {

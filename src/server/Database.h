@@ -48,8 +48,8 @@ public:
     using RowCheck = std::function<bool(std::string_view table, const Row& row)>;
 
     explicit Database(const std::filesystem::path& file, RowCheck isReadable = nullptr);
-    /// Whether a store that nobody uses now has a row in this table, with this uid if there is one, also for a store that is too
-    /// damaged to say it.
+    /// Whether a store has a row in this table, with this uid if there is one. Also true for a store that is too damaged to say
+    /// it, or that a running server has.
     static bool MayHaveRows(const std::filesystem::path& file, const std::string& table, const std::string& uid = "");
     /// Whether something stored is what it should be, but for a damaged bit.
     static bool DifferInOneBit(std::string_view a, std::string_view b);

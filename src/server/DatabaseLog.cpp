@@ -51,6 +51,8 @@ static bool Follows(std::string_view inLog, std::string_view inStore) {
 namespace {
 
 struct Content {
+    /// False where nobody could look, such as on a full disk.
+    bool isKnown = false;
     bool isWhole = false;
     /// Who has a game there, as far as it can be read.
     std::set<std::string> players;
@@ -70,7 +72,8 @@ static Content Examine(const std::filesystem::path& store) {
     };
     sqlite3* opened = nullptr;
     sqlite3_open(GetShortPath(store).c_str(), &opened);
-    sqlite3_exec(opened, "PRAGMA integrity_check(1)", check, &content, nullptr);
+    const int error = sqlite3_exec(opened, "PRAGMA integrity_check(1)", check, &content, nullptr);
+    content.isKnown = error == SQLITE_OK || error == SQLITE_CORRUPT || error == SQLITE_NOTADB || error == SQLITE_ERROR;
     // Guests and made-up players have a colon in theirs.
     sqlite3_exec(opened, "SELECT uid FROM states WHERE instr(uid, ':') = 0", add, &content, nullptr);
     sqlite3_close(opened);
@@ -81,18 +84,22 @@ static Content Examine(const std::filesystem::path& store) {
 /// store stays whole, and nobody's game is ever deleted.
 static bool WouldSpoil(const std::filesystem::path& log, const std::filesystem::path& store) {
     const std::filesystem::path trial = store.string() + ".trial";
-    static constexpr auto overwrite = std::filesystem::copy_options::overwrite_existing;
     std::error_code error;
+    const auto removeTrial = [&] {
+        for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(trial.string() + part, error);
+    };
+    // Of a program that was ended meanwhile.
+    removeTrial();
     bool isSpoilt = false;
-    if (std::filesystem::copy_file(store, trial, overwrite, error)) {
+    if (std::filesystem::copy_file(store, trial, error)) {
         const Content before = Examine(trial);
-        if (std::filesystem::copy_file(log, trial.string() + "-wal", overwrite, error)) {
+        if (std::filesystem::copy_file(log, trial.string() + "-wal", error)) {
             const Content after = Examine(trial);
             const bool isAnybodyLeft = std::ranges::any_of(before.players, [&](const std::string& uid) { return after.players.contains(uid); });
-            isSpoilt = (before.isWhole && !after.isWhole) || (!before.players.empty() && !isAnybodyLeft);
+            isSpoilt = after.isKnown && ((before.isWhole && !after.isWhole) || (!before.players.empty() && !isAnybodyLeft));
         }
     }
-    for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(trial.string() + part, error);
+    removeTrial();
     return isSpoilt;
 }
 
@@ -113,7 +120,8 @@ static bool IsForeign(const std::filesystem::path& log, const std::filesystem::p
     std::ifstream logStream(log, std::ios::binary);
     const std::optional<std::string> inStore = Read(storeStream, 0, HeaderLength);
     const std::optional<std::string> start = Read(logStream, 0, logHeader);
-    if (!inStore || !start) return false;
+    // What was damaged while SQLite wrote the log into the store is put right from there.
+    if (!inStore || !inStore->starts_with("SQLite format 3") || !start) return false;
     const bool isBigEndian = GetNumber(*start, 0) % 2 == 1;
     const size_t pageLength = GetNumber(*start, 8);
     if (pageLength < HeaderLength || pageLength > 65536) return false;

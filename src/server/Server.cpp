@@ -15,6 +15,8 @@
 
 static constexpr double SecondsBetweenCopies = 600.0;
 static constexpr int MostCallersInATurn = 200;
+// An account costs nothing: from a few addresses strangers with some could take all lines for ever.
+static constexpr int MostPlayersOfAHouseWhenFull = 20;
 
 struct Server::Listener {
     asio::ip::tcp::acceptor handle;
@@ -119,12 +121,13 @@ bool Server::LetIn(const std::string& house) {
 
 Session* Server::FindLeast(const std::string& house) const {
     Session* least = nullptr;
-    // Whoever hasn't said yet who he is may be a player, unless he has more lines than who comes now. Guests are none.
+    // Only who has more lines than who comes now makes way, except for guests.
     std::pair leastClaim(false, _door.CountLines(house));
     for (const auto& [channel, session] : _sessions) {
         const bool isGuest = session->IsWelcome() && Accounts::IsGuest(session->GetUid());
-        if (channel->IsClosed() || (session->IsWelcome() && !isGuest)) continue;
-        const std::pair claim(isGuest, _door.CountLines(session->GetHouse()));
+        const int lines = _door.CountLines(session->GetHouse());
+        if (channel->IsClosed() || (session->IsWelcome() && !isGuest && lines <= MostPlayersOfAHouseWhenFull)) continue;
+        const std::pair claim(isGuest, lines);
         if (claim <= leastClaim) continue;
         least = session.get();
         leastClaim = claim;

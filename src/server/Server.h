@@ -59,7 +59,7 @@ private:
     void Accept();
     std::error_code AcceptCaller();
     bool LetIn(const std::string& house);
-    /// Who makes way for somebody from this house where all lines are taken: never a player.
+    /// Who makes way for somebody from this house where all lines are taken: a player only if very many come from his.
     Session* FindLeast(const std::string& house) const;
     void CloseSilentSessions();
     void UpdateCopy();

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/FolderLock.h"
 #include "engine/services/LocalAuthenticationService.h"
 #include "net/ServerAddress.h"
 #include "server/Accounts.h"
@@ -36,6 +37,7 @@ void RestoreLostAccount(const std::filesystem::path& folder, const std::filesyst
         const std::string present = LocalAuthenticationService::FindUid(folder);
         if (!present.empty() && (!IsLocalPlayer(folder, present) || GameStates::IsStored(file, present))) return;
         if (!GameStates::IsAnyStored(file)) return;
+        const FolderLock lock(serverFolder);
         Database database(file, GameStates::IsRowReadable);
         std::vector<std::string> uids;
         // Guests and made-up players have a colon in theirs.

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/FolderLock.h"
 #include "engine/platform/TemporaryFolder.h"
 #include "server/Accounts.h"
 
@@ -146,10 +147,12 @@ TEST(Database, WhatIsCopiedOverAnotherStoreStaysAsItWas) {
         // As if the program had been killed.
         std::filesystem::copy_file(store.string() + "-wal", left.string() + "-wal", std::filesystem::copy_options::overwrite_existing);
         std::filesystem::copy_file(one.copied, left, std::filesystem::copy_options::overwrite_existing);
+        std::filesystem::permissions(left, std::filesystem::perms::owner_read);
         EXPECT_TRUE(Database::MayHaveRows(left, "numbers"));
         std::string numbers;
         Database(left).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { numbers += std::to_string(row.GetInt(0)); });
         EXPECT_EQ(numbers, one.numbers) << one.copied;
+        EXPECT_NE(std::filesystem::status(left).permissions() & std::filesystem::perms::owner_write, std::filesystem::perms::none);
     }
 }
 
@@ -170,10 +173,19 @@ TEST(Database, AWriteThatWasCutShortTakesNothingElseAlong) {
     std::string written = Files::Read(file.string() + "-wal");
     std::fill(written.begin() + static_cast<std::ptrdiff_t>(safe) + 24, written.end(), '\0');
     std::filesystem::copy_file(file, left);
-    Files::Write(left.string() + "-wal", written);
-    int64_t number = 0;
-    Database(left).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { number = row.GetInt(0); });
-    EXPECT_EQ(number, 2);
+    const auto getNumber = [&](const std::string& changes) {
+        Files::Write(left.string() + "-wal", changes);
+        int64_t number = 0;
+        Database(left).Run("SELECT number FROM numbers", {}, [&](const Database::Row& row) { number = row.GetInt(0); });
+        return number;
+    };
+    EXPECT_EQ(getNumber(written), 2);
+
+    // Or while the log was written into the store, whose beginning is gone.
+    std::string store = Files::Read(file);
+    std::fill_n(store.begin(), 512, '\0');
+    Files::Write(left, store);
+    EXPECT_EQ(getNumber(Files::Read(file.string() + "-wal")), 3);
 }
 
 TEST(Database, KeepsWhatComesAfterAStartDuringWhichSomebodyReadsIt) {
@@ -203,6 +215,10 @@ TEST(Database, AnEmptyStoreIsNobodysProgress) {
     EXPECT_FALSE(mayHaveRows()) << "the disk was full";
     Database(file).Run("CREATE TABLE others (id INTEGER)");
     EXPECT_FALSE(mayHaveRows());
+    {
+        const FolderLock lock(folder.GetPath());
+        EXPECT_TRUE(mayHaveRows()) << "a running server has it, and its log mustn't be touched";
+    }
     Database(file).Run("CREATE TABLE states (uid TEXT)");
     EXPECT_FALSE(mayHaveRows());
     Database(file).Run("INSERT INTO states VALUES ('me')");
@@ -250,6 +266,32 @@ TEST(Database, NeedsNoSharedMemory) {
     EXPECT_EQ(addAndCount(), 2);
     system->xSetSystemCall(system, "mmap", nullptr);
     EXPECT_EQ(addAndCount(), 3);
+}
+
+TEST(Database, ALogThatCantBeTriedOutStays) {
+    const Log::Capture log;
+    const TemporaryFolder folder;
+    const std::filesystem::path file = folder.GetPath() / "test.db";
+    const std::filesystem::path left = folder.GetPath() / "left.db";
+    // Of an earlier version, whose stores have no number.
+    sqlite3* running = nullptr;
+    ASSERT_EQ(sqlite3_open(file.c_str(), &running), SQLITE_OK);
+    ASSERT_EQ(sqlite3_exec(running, "PRAGMA journal_mode = WAL; CREATE TABLE states (uid TEXT); INSERT INTO states VALUES ('me')", nullptr, nullptr, nullptr), SQLITE_OK);
+    for (const char* part : {"", "-wal"}) std::filesystem::copy_file(file.string() + part, left.string() + part);
+    sqlite3_close(running);
+    // There is room for a look at the store, but none for one at its log.
+    static int looks;
+    looks = 0;
+    const auto refuse = [](void* place, size_t length, int protection, int flags, int opened, off_t offset) -> void* {
+        errno = ENOSPC;
+        return ++looks == 1 ? mmap(place, length, protection, flags, opened, offset) : MAP_FAILED;
+    };
+    sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
+    system->xSetSystemCall(system, "mmap", reinterpret_cast<sqlite3_syscall_ptr>(+refuse));
+    EXPECT_TRUE(Database::MayHaveRows(left, "states"));
+    system->xSetSystemCall(system, "mmap", nullptr);
+    EXPECT_GT(looks, 1);
+    EXPECT_FALSE(std::filesystem::exists(left.string() + ".foreign-wal"));
 }
 
 TEST(Database, LiesInAFolderWithAsLongANameAsTheSystemTakes) {

@@ -169,6 +169,30 @@ TEST_F(LocalServerTest, GuestsMakeWayWhereAllLinesAreTaken) {
     }
 }
 
+TEST_F(LocalServerTest, PlayersOfOneAddressDontKeepTheServerFull) {
+    settings.mostLines = 22;
+    Restart({});
+    const auto enter = [this](int player, uint8_t house) {
+        RawSocket client = RawSocket::Connect(server->GetPort(), house);
+        client.Receive(6);
+        WelcomeReceivedRequest request;
+        request.IsAuthenticated = true;
+        request.IdToken = fmt::format("local:{:032x}:1", player);
+        EXPECT_EQ(Ask<WelcomeReceivedResponse>(client, request).Result, EWelcomeResult::Success) << player;
+        return client;
+    };
+    std::vector<RawSocket> crowd;
+    for (int player = 0; player < 22; ++player) crowd.push_back(enter(player, 1));
+    const RawSocket first = enter(100, 2);
+    const RawSocket second = enter(101, 3);
+    // Twenty may be a school.
+    EXPECT_EQ(RawSocket::Connect(server->GetPort(), 4).Receive(8), "00 03 00 00 00 02 05 00");
+    for (const RawSocket* here : {&first, &second}) {
+        here->Send(wantsAB);
+        EXPECT_NE(here->Receive(6), "");
+    }
+}
+
 TEST_F(LocalServerTest, NobodyWaitsForWhoAsksForMuch) {
     const RawSocket client = ConnectAs('0');
     const RawSocket greedy = ConnectAs('1');
@@ -199,6 +223,7 @@ TEST(Turns, AHouseWithManyLinesKeepsNoOtherWaiting) {
         turns.Wait("honest", [&] { served += 'h'; });
     });
     end.get_future().wait();
+    thread.Stop();
     EXPECT_LT(served.find('h'), 20u);
 }
 

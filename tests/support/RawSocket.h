@@ -15,8 +15,12 @@
 /// One end of a line that shows and takes bytes as they are, in hexadecimal: "00 04 00 00 00 00".
 class RawSocket {
 public:
-    static RawSocket Connect(int port) {
+    /// The machine has many addresses of its own; `house` is the last number of the one from which it calls.
+    static RawSocket Connect(int port, uint8_t house = 1) {
         RawSocket socket;
+        sockaddr_in own = MakeAddress(0);
+        own.sin_addr.s_addr = htonl(INADDR_LOOPBACK - 1 + house);
+        if (house != 1 && bind(socket._socket, reinterpret_cast<sockaddr*>(&own), sizeof own) != 0) throw std::runtime_error("RawSocket :: no such address");
         sockaddr_in address = MakeAddress(port);
         if (connect(socket._socket, reinterpret_cast<sockaddr*>(&address), sizeof address) != 0) throw std::runtime_error("RawSocket :: nobody listens");
         return socket;
