@@ -2,6 +2,8 @@
 
 #include "engine/core/Time.h"
 #include "engine/scene/Scene.h"
+#include "engine/services/LocalAuthenticationService.h"
+#include "framework/persistence/DataPersistenceManager.h"
 #include "server/Server.h"
 
 LocalServer::LocalServer() = default;
@@ -23,6 +25,10 @@ LocalServer& LocalServer::Make(ServerSettings settings) {
 void LocalServer::Restart(ServerSettings settings) {
     Stop();
     _server = std::make_unique<Server>(std::move(settings));
+    // A store that the player brings from elsewhere, such as a backup, may know him by another key.
+    for (const std::string& uid : LocalAuthenticationService::FindUids(DataPersistenceManager::GetPersistentDataFolder())) {
+        _server->Execute("forget-key " + uid, [](const std::string&) {});
+    }
 }
 
 void LocalServer::Stop() { _server.reset(); }

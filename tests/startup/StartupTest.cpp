@@ -166,10 +166,15 @@ TEST_F(StartupTest, WhoeverHasOnlyHisGameLeftGoesOnWithIt) {
         return UserClient::GetLocal()->GetAuth().GetUid();
     };
     const std::string uid = play();
+    const std::filesystem::path backup = GetDevice() / "backup";
+    std::filesystem::copy(GetDevice() / "server", backup);
     Files::Write(GetDevice() / "account.json", "");
     std::filesystem::remove(GetDevice() / "account.json.copy");
     RestoreLostAccount(GetDevice(), GetDevice() / "server");
     EXPECT_EQ(play(), uid);
+    std::filesystem::remove_all(GetDevice() / "server");
+    std::filesystem::rename(backup, GetDevice() / "server");
+    EXPECT_EQ(play(), uid) << "the backup knows him by the key that he had before";
 
     // He takes it to a machine where the game has been tried out.
     const std::filesystem::path game = GetDevice() / "game";

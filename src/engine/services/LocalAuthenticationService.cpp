@@ -92,6 +92,9 @@ static void Keep(const std::filesystem::path& file, const T& data) {
 
 static std::filesystem::path GetFile(const std::filesystem::path& folder) { return folder / "account.json"; }
 static std::filesystem::path GetCopy(const std::filesystem::path& folder) { return folder / "account.json.copy"; }
+static std::filesystem::path GetOthers(const std::filesystem::path& folder) { return folder / "account.json.others"; }
+
+static std::vector<Account> ReadOthers(const std::filesystem::path& folder) { return TryRead<OtherAccounts>(GetOthers(folder)).value_or(OtherAccounts()).accounts; }
 
 static std::optional<Account> FindAccount(const std::filesystem::path& folder) {
     const std::optional<Account> kept = TryRead<Account>(GetFile(folder));
@@ -99,6 +102,16 @@ static std::optional<Account> FindAccount(const std::filesystem::path& folder) {
 }
 
 std::string LocalAuthenticationService::FindUid(const std::filesystem::path& folder) { return FindAccount(folder).value_or(Account()).uid; }
+
+std::set<std::string> LocalAuthenticationService::FindUids(const std::filesystem::path& folder) {
+    std::set<std::string> uids;
+    for (const std::filesystem::path& file : {GetFile(folder), GetCopy(folder)}) {
+        if (const std::optional<Account> account = TryRead<Account>(file)) uids.insert(account->uid);
+    }
+    if (uids.empty()) return uids;
+    for (const Account& other : ReadOthers(folder)) uids.insert(other.uid);
+    return uids;
+}
 
 void LocalAuthenticationService::MakeAccountFor(const std::filesystem::path& folder, const std::string& uid) {
     const Account account = MakeAccount(uid);
@@ -148,7 +161,7 @@ void LocalAuthenticationService::PutOpenedAside(const Account& account) {
 std::optional<Account> LocalAuthenticationService::LoadAccount() {
     const std::optional<Account> kept = TryRead<Account>(_file);
     const std::optional<Account> copied = TryRead<Account>(_copy);
-    _others = TryRead<OtherAccounts>(_file.string() + ".others").value_or(OtherAccounts()).accounts;
+    _others = ReadOthers(_file.parent_path());
     if (!kept && !copied && (_hasProgress || IsClosed(_file) || IsClosed(_copy))) return std::nullopt;
     Account account = kept ? *kept : copied ? *copied : MakeAccount(MakeSecret());
     if (account.key.empty() && copied && copied->uid == account.uid) account.key = copied->key;

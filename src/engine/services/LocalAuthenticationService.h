@@ -4,6 +4,8 @@
 
 #include <filesystem>
 #include <optional>
+#include <set>
+#include <string>
 #include <vector>
 
 class FieldVisitor;
@@ -33,6 +35,8 @@ public:
 
     /// Empty when there is none that can be read.
     static std::string FindUid(const std::filesystem::path& folder);
+    /// Of all accounts here; none when his own can't be read.
+    static std::set<std::string> FindUids(const std::filesystem::path& folder);
     /// For a player whose own is lost: with a new key.
     static void MakeAccountFor(const std::filesystem::path& folder, const std::string& uid);
 
