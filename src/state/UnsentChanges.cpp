@@ -115,6 +115,8 @@ void UnsentChanges::PutInto(NewModels::VT_GameState& state) {
         if (state.userStats.connectionCount != kept.header.connectionCount) return Remove();
         NewModels::VT_GameState changed = state;
         kept.PutInto(changed);
+        // Of another run with the same count, such as one on the machine that the server's store was brought from.
+        if (!HasReached(changed, state)) return Remove();
         for (ReplicaMap* changes : {&kept.requested, &kept.pending}) {
             for (auto& [path, value] : *changes) GameStateReplicas::AddReplica(path, std::move(value));
         }

@@ -287,6 +287,30 @@ TEST_F(CloudSaveTest, WhoeverWentOnElsewhereIsNotSetBack) {
     EXPECT_TRUE(hasQuit);
 }
 
+TEST_F(CloudSaveTest, WhatWasDoneOnAnotherMachineIsNotSetBack) {
+    Start();
+    RunUntilSaved();
+    CutLine();
+    SetExp(100);
+    LoseFocus();
+    // There he has played as often, and takes the server's store here.
+    std::filesystem::remove_all(serverSettings.dataFolder);
+    RestartServer();
+    std::filesystem::create_directory(GetFolder() / "other");
+    DataPersistenceManager::SetPersistentDataFolder(GetFolder() / "other");
+    RestartClient();
+    Start();
+    SetExp(5000);
+    RunUntilSaved();
+
+    server->Stop();
+    DataPersistenceManager::SetPersistentDataFolder(GetFolder());
+    RestartServer();
+    RestartClient();
+    Start();
+    EXPECT_EQ(GetExp(), 5000);
+}
+
 TEST_F(CloudSaveTest, AServerThatLostTheStateGetsItBack) {
     Start();
     SetExp(100);

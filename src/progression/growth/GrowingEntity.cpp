@@ -17,8 +17,11 @@ void GrowingEntity::ActivateGrowth() {
     _enhancements->Activate();
     _statSystem->Activate();
     _promos->Activate();
-    _whileActive += _levelSystem->OnExpChangedEvent.Add([this] { GameStateReplicas::AddReplica(_ids.exp, LongFieldValue(_levelSystem->GetExp())); });
-    _whileActive += _levelSystem->OnLevelUpEvent.Add([this] { GameStateReplicas::AddReplica(_ids.step, IntFieldValue(_levelSystem->GetStep())); });
+    _whileActive += _levelSystem->OnExpChangedEvent.Add([this] {
+        GameStateReplicas::AddReplica(_ids.exp, LongFieldValue(_levelSystem->GetExp()));
+        // Alone, the experience doesn't say how far he was: see UnsentChanges.
+        GameStateReplicas::AddReplica(_ids.step, IntFieldValue(_levelSystem->GetStep()));
+    });
 }
 
 template <class Model>
