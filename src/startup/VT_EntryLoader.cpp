@@ -35,7 +35,6 @@
 #include "stages/worlds/WorldManager.h"
 #include "startup/EntrySceneController.h"
 #include "startup/LocalUser.h"
-#include "startup/LostAccount.h"
 #include "startup/ServerChoice.h"
 #include "startup/StartRefused.h"
 #include "startup/StoredGameState.h"
@@ -227,8 +226,6 @@ Task<> VT_EntryLoader::LoadDataAsync(VT_UserClient& user, EWelcomeResult welcome
     if (isBorrowed) co_await StoredGameState::BorrowAsync(user, TestSwitches::Get());
     else co_await StoredGameState::LoadAsync(user, GetInitialGameState(), welcome, token);
     if (!isBorrowed) OutsideServices::Get().authentication->HandleAccepted();
-    const bool isLocal = !isBorrowed && NetworkManagerClient::GetInstance().GetServer().isInside;
-    if (isLocal) RememberLocalPlayer(DataPersistenceManager::GetPersistentDataFolder(), user.GetAuth().GetUid());
     user.Activate();
     // Without a source nothing goes up: two states would become a mixture.
     if (!isBorrowed) CloudSaveServiceClient::GetInstance().SetGameStateSource([&user] { return user.GetPersistentDataNew(); });

@@ -8,7 +8,6 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/Scene.h"
-#include "engine/services/LocalAuthenticationService.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Toggle.h"
 #include "progression/hero/Hero.h"
@@ -187,22 +186,12 @@ TEST_F(StartupTest, WhoeverHasOnlyHisGameLeftGoesOnWithIt) {
     std::filesystem::rename(game, GetDevice() / "server");
     // As where he takes nothing but the store.
     Files::Write(GetDevice() / "server/server.db.copy", otherStore);
-    const auto restore = [&] {
-        RestoreLostAccount(GetDevice(), GetDevice() / "server");
-        return LocalAuthenticationService::FindUid(GetDevice());
-    };
-    EXPECT_EQ(restore(), other) << "somebody who plays on another server, or begins only now";
     const std::string account = Files::Read(GetDevice() / "account.json");
-    RememberLocalPlayer(GetDevice(), other);
-    EXPECT_EQ(restore(), uid);
-    std::filesystem::remove(GetDevice() / "local-player");
-    Files::Write(GetDevice() / "account.json", account);
-    Files::Write(GetDevice() / ("unsent-" + other + "-friend_8080"), "");
-    EXPECT_EQ(restore(), other) << "he plays on another server";
-    Files::Write(GetDevice() / ("unsent-" + other + "-local"), "");
-    EXPECT_EQ(restore(), uid) << "an earlier version was tried out";
+    RestoreLostAccount(GetDevice(), GetDevice() / "server");
     EXPECT_EQ(play(), uid);
-    EXPECT_NE(Files::Read(GetDevice() / "account.json.others").find(other), std::string::npos);
+    RestoreLostAccount(GetDevice(), GetDevice() / "server");
+    EXPECT_EQ(play(), uid);
+    EXPECT_EQ(Files::Read(GetDevice() / "account.json"), account) << "another server may know him by that one";
 }
 
 TEST_F(StartupTest, AnOldSaveIsTakenAlongOrLeftAlone) {

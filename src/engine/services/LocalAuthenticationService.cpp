@@ -101,8 +101,6 @@ static std::optional<Account> FindAccount(const std::filesystem::path& folder) {
     return kept ? kept : TryRead<Account>(GetCopy(folder));
 }
 
-std::string LocalAuthenticationService::FindUid(const std::filesystem::path& folder) { return FindAccount(folder).value_or(Account()).uid; }
-
 std::set<std::string> LocalAuthenticationService::FindUids(const std::filesystem::path& folder) {
     std::set<std::string> uids;
     for (const std::filesystem::path& file : {GetFile(folder), GetCopy(folder)}) {
@@ -115,8 +113,12 @@ std::set<std::string> LocalAuthenticationService::FindUids(const std::filesystem
 
 void LocalAuthenticationService::MakeAccountFor(const std::filesystem::path& folder, const std::string& uid) {
     const Account account = MakeAccount(uid);
-    // From the copy, the one that was there goes to the others.
-    Keep(GetCopy(folder), FindAccount(folder).value_or(account));
+    if (FindAccount(folder)) {
+        std::vector<Account> others = ReadOthers(folder);
+        others.push_back(account);
+        return Keep(GetOthers(folder), OtherAccounts{others});
+    }
+    Keep(GetCopy(folder), account);
     Keep(GetFile(folder), account);
 }
 

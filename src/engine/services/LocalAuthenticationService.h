@@ -33,11 +33,9 @@ public:
     /// Says whether somebody has played here in an earlier run. Nothing: the account is made no sooner than it is asked for.
     explicit LocalAuthenticationService(const std::filesystem::path& folder, std::optional<bool> hasProgress = {});
 
-    /// Empty when there is none that can be read.
-    static std::string FindUid(const std::filesystem::path& folder);
     /// Of all accounts here; none when his own can't be read.
     static std::set<std::string> FindUids(const std::filesystem::path& folder);
-    /// For a player whose own is lost: with a new key.
+    /// With a new key: his own where that is lost, else one of the others.
     static void MakeAccountFor(const std::filesystem::path& folder, const std::string& uid);
 
     Task<std::string> SignInWithGamePlatformAsync(std::string serverAuthCode) override { return SignInAnonymouslyAsync(); }
