@@ -235,6 +235,8 @@ void Server::UpdateCopy(Database& database) {
 void Server::TellTime() {
     _timers.After(60.0, [this] { TellTime(); });
     Change([this] { _services->HandleTime(); });
+    // Whoever copies the files of a running server may get a log that doesn't fit: then he has what is in the store itself.
+    if (Save()) _database.Run("PRAGMA wal_checkpoint");
 }
 
 void Server::Execute(std::string command, std::function<void(const std::string& answer)> print) {

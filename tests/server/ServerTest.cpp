@@ -1,6 +1,8 @@
 #include "tests/server/LocalServerTest.h"
 
 #include "records/protocol/RankMessages.h"
+#include "server/Accounts.h"
+#include "server/Database.h"
 #include "server/ServerArguments.h"
 
 #include <future>
@@ -235,6 +237,19 @@ TEST_F(LocalServerTest, BeginsAnewWithADamagedStore) {
     const RawSocket client = ConnectAs('0');
     client.Send(wantsAB);
     EXPECT_EQ(client.Receive(11), hasAB);
+}
+
+TEST_F(LocalServerTest, TheStoreIsNoOlderThanAMinuteWithoutItsLog) {
+    const RawSocket client = ConnectAs('0');
+    client.Send(wantsAB);
+    EXPECT_EQ(client.Receive(11), hasAB);
+    engine.RunFor(61.0);
+    std::promise<void> end;
+    server->GetServer().Execute("", [&](const std::string&) { end.set_value(); });
+    end.get_future().wait();
+    std::filesystem::copy_file(GetFolder() / "server.db", GetFolder() / "backup.db");
+    Database backup(GetFolder() / "backup.db");
+    EXPECT_EQ(Accounts(backup).GetNickname(std::string(32, '0')), "AB");
 }
 
 TEST_F(LocalServerTest, Switches) {
