@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <array>
+#include <bit>
 #include <cstdint>
 #include <fstream>
 #include <limits>
@@ -21,7 +22,7 @@ namespace DatabaseLog {
 
 /// The first page of a store, and each copy of it in the log, begins with this.
 static constexpr size_t HeaderLength = 100;
-/// Grows once in each run, also in stores of earlier versions, which have no number.
+/// Grows once in each run. Tells stores of earlier versions apart, which have no number.
 static constexpr size_t CounterPlace = 24;
 /// SQLite's "user_version".
 static constexpr size_t NumberPlace = 60;
@@ -44,8 +45,10 @@ static std::optional<std::string> Read(std::istream& stream, size_t place, size_
 /// Whether the log has this state of the store, or goes on from it.
 static bool Follows(std::string_view inLog, std::string_view inStore) {
     const uint32_t number = GetNumber(inStore, NumberPlace);
-    const bool isKnown = GetNumber(inLog, NumberPlace) == number || GetNumber(inLog, EarlierNumberPlace) == number;
-    return isKnown && GetNumber(inLog, CounterPlace) - GetNumber(inStore, CounterPlace) <= 1;
+    // But for a damaged bit.
+    const auto isSame = [&](size_t place) { return std::popcount(GetNumber(inLog, place) ^ number) <= 1; };
+    if (!isSame(NumberPlace) && !isSame(EarlierNumberPlace)) return false;
+    return number != 0 || GetNumber(inLog, CounterPlace) - GetNumber(inStore, CounterPlace) <= 1;
 }
 
 namespace {
@@ -113,6 +116,7 @@ static void AddUp(std::array<uint32_t, 2>& sums, std::string_view bytes, bool is
     }
 }
 
+/// Reads SQLite's write-ahead log; see its file format.
 static bool IsForeign(const std::filesystem::path& log, const std::filesystem::path& store) {
     static constexpr size_t logHeader = 32;
     static constexpr size_t pageHeader = 24;

@@ -139,10 +139,17 @@ TEST(Database, WhatIsCopiedOverAnotherStoreStaysAsItWas) {
     add(running, 2);
     running.UpdateCopy();
     add(running, 3);
+    const auto damage = [&](size_t place) {
+        std::string bytes = Files::Read(store);
+        bytes.at(place) ^= 1;
+        const std::filesystem::path damaged = folder.GetPath() / std::to_string(place);
+        Files::Write(damaged, bytes);
+        return damaged;
+    };
     const struct {
         std::filesystem::path copied;
         std::string numbers;
-    } cases[] = {{store, "123"}, {backup, "1"}, {makeStore("other.db", 7), "7"}, {store.string() + ".copy", "12"}};
+    } cases[] = {{store, "123"}, {damage(24), "123"}, {damage(63), "123"}, {backup, "1"}, {makeStore("other.db", 7), "7"}, {store.string() + ".copy", "12"}};
     for (const auto& one : cases) {
         // As if the program had been killed.
         std::filesystem::copy_file(store.string() + "-wal", left.string() + "-wal", std::filesystem::copy_options::overwrite_existing);
