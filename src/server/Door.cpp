@@ -23,8 +23,9 @@ std::string Door::GetHouse(const std::string& address) {
 }
 
 bool Door::LetIn(const std::string& house) {
-    if (CountLines(house) >= MostLinesOfAHouse) return false;
-    ++_lines[house];
+    int& lines = _lines[house];
+    if (lines >= MostLinesOfAHouse) return false;
+    ++lines;
     ++_lineCount;
     return true;
 }
@@ -32,11 +33,6 @@ bool Door::LetIn(const std::string& house) {
 void Door::Leave(const std::string& house) {
     --_lineCount;
     if (--_lines[house] == 0) _lines.erase(house);
-}
-
-int Door::CountLines(const std::string& house) const {
-    const auto lines = _lines.find(house);
-    return lines == _lines.end() ? 0 : lines->second;
 }
 
 bool Door::LetMakeAccount(const std::string& house) {

@@ -15,7 +15,6 @@ public:
     /// False where too many have come from there. Each line that was let in leaves once.
     bool LetIn(const std::string& house);
     void Leave(const std::string& house);
-    int CountLines(const std::string& house) const;
     int CountLines() const { return _lineCount; }
     bool LetMakeAccount(const std::string& house);
 

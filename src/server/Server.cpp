@@ -120,12 +120,15 @@ bool Server::LetIn(const std::string& house) {
 }
 
 Session* Server::FindLeast(const std::string& house) const {
+    // The door still counts those that were closed for the callers before this one.
+    std::map<std::string_view, int> openLines;
+    for (const auto& [channel, session] : _sessions) openLines[session->GetHouse()] += !channel->IsClosed();
     Session* least = nullptr;
     // Only who has more lines than who comes now makes way, except for guests.
-    std::pair leastClaim(false, _door.CountLines(house));
+    std::pair leastClaim(false, openLines[house] + 1);
     for (const auto& [channel, session] : _sessions) {
         const bool isGuest = session->IsWelcome() && Accounts::IsGuest(session->GetUid());
-        const int lines = _door.CountLines(session->GetHouse());
+        const int lines = openLines[session->GetHouse()];
         if (channel->IsClosed() || (session->IsWelcome() && !isGuest && lines <= MostPlayersOfAHouseWhenFull)) continue;
         const std::pair claim(isGuest, lines);
         if (claim <= leastClaim) continue;

@@ -195,6 +195,27 @@ TEST_F(LocalServerTest, PlayersOfOneAddressDontKeepTheServerFull) {
     }
 }
 
+TEST_F(LocalServerTest, TwentyPlayersOfOneAddressStayWhenManyCallAtOnce) {
+    settings.mostLines = 40;
+    Restart({});
+    std::vector<RawSocket> players;
+    for (int player = 0; player < 40; ++player) {
+        players.push_back(Connect());
+        WelcomeReceivedRequest request;
+        request.IsAuthenticated = true;
+        request.IdToken = fmt::format("local:{:032x}:1", player);
+        EXPECT_EQ(Ask<WelcomeReceivedResponse>(players.back(), request).Result, EWelcomeResult::Success);
+    }
+    // The server hears of them all in one turn.
+    std::promise<void> haveCalled;
+    server->GetServer().Execute("", [&](const std::string&) { haveCalled.get_future().wait(); });
+    std::vector<RawSocket> callers;
+    for (int i = 0; i < 60; ++i) callers.push_back(RawSocket::Connect(server->GetPort(), 2));
+    haveCalled.set_value();
+    for (const RawSocket& caller : callers) caller.Receive(6);
+    EXPECT_EQ(std::ranges::count_if(players, [](const RawSocket& player) { player.Send(wantsAB); return player.Receive(6) != ""; }), 20);
+}
+
 TEST_F(LocalServerTest, NobodyWaitsForWhoAsksForMuch) {
     const RawSocket client = ConnectAs('0');
     const RawSocket greedy = ConnectAs('1');
