@@ -46,7 +46,7 @@ bool Door::LetMakeAccount(const std::string& house) {
 void Door::BanGuests(const std::string& house, const std::string& nickname) {
     const DateTime now = TimeUtils::Now();
     std::erase_if(_guestBans, [&](const auto& ban) { return ban.second.end <= now; });
-    _guestBans[nickname] = {house, now.AddDays(1)};
+    _guestBans.emplace(nickname, GuestBan{house, now.AddDays(1)});
 }
 
 bool Door::AreGuestsBanned(const std::string& house) const {

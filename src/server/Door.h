@@ -36,6 +36,6 @@ private:
     /// Of this day.
     std::map<std::string, int> _accounts;
     std::string _day;
-    /// By the name of who was banned.
-    std::map<std::string, GuestBan> _guestBans;
+    /// By the name of who was banned. Another guest may have had it too.
+    std::multimap<std::string, GuestBan> _guestBans;
 };

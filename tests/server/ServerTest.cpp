@@ -228,6 +228,14 @@ TEST_F(LocalServerTest, NobodyWaitsForWhoAsksForMuch) {
     for (int i = 0; i < 20; ++i) EXPECT_TRUE(Receive<FetchLeaderboardResponse>(greedy).Success);
 }
 
+TEST(Door, ABanStandsWhenAnotherGuestOfThatNameIsBanned) {
+    Door door;
+    for (const char* house : {"1", "2"}) door.BanGuests(house, "Adele");
+    EXPECT_TRUE(door.AreGuestsBanned("1"));
+    door.UnbanGuests("Adele");
+    EXPECT_FALSE(door.AreGuestsBanned("1") || door.AreGuestsBanned("2"));
+}
+
 TEST(Turns, AHouseWithManyLinesKeepsNoOtherWaiting) {
     const Log::Capture log;
     NetworkThread thread;
