@@ -2,6 +2,9 @@
 
 #include "engine/core/SharedState.h"
 
+#include <poll.h>
+#include <unistd.h>
+
 #include <chrono>
 #include <cstdio>
 #include <exception>
@@ -24,6 +27,12 @@ void SetMostPerMinute(size_t count) {
     mostPerMinute = count;
 }
 
+/// Not on a terminal that somebody has stopped with Ctrl-S, nor on a full pipe that nobody reads: it would hold up the game.
+static bool CanWrite() {
+    pollfd output{STDERR_FILENO, POLLOUT, 0};
+    return poll(&output, 1, 0) > 0;
+}
+
 static bool TakeRoom() {
     if (mostPerMinute == 0) return true;
     if (const auto now = std::chrono::steady_clock::now(); now - startOfMinute >= std::chrono::minutes(1)) {
@@ -41,7 +50,7 @@ void Write(ELevel level, std::string_view message) {
         capture->_messages.emplace_back(message);
         return;
     }
-    if (TakeRoom()) std::fprintf(stderr, "%s%.*s\n", marks[static_cast<int>(level)], static_cast<int>(message.size()), message.data());
+    if (CanWrite() && TakeRoom()) std::fprintf(stderr, "%s%.*s\n", marks[static_cast<int>(level)], static_cast<int>(message.size()), message.data());
 }
 
 void Info(std::string_view message) { Write(ELevel::Info, message); }

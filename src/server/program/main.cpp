@@ -13,7 +13,10 @@
 #include <csignal>
 #include <cstdio>
 #include <ctime>
+#include <future>
 #include <iostream>
+#include <memory>
+#include <queue>
 
 /// The lines that somebody types while the server runs.
 class Commands {
@@ -29,12 +32,25 @@ public:
         if (_isEnded) return;
         _text.append(bytes.data(), static_cast<size_t>(count));
         for (size_t end; (end = _text.find('\n')) != std::string::npos; _text.erase(0, end + 1)) {
-            if (end > 0) server.Execute(_text.substr(0, end), [](const std::string& answer) { std::cout << answer << std::endl; });
+            if (end == 0) continue;
+            const auto answer = std::make_shared<std::promise<std::string>>();
+            _answers.push(answer->get_future());
+            server.Execute(_text.substr(0, end), [answer](const std::string& text) { answer->set_value(text); });
+        }
+    }
+
+    /// Not on the server's thread, and only when there is room: a terminal may have been stopped with Ctrl-S.
+    void PrintAnswers() {
+        pollfd output{STDOUT_FILENO, POLLOUT, 0};
+        while (!_answers.empty() && _answers.front().wait_for(std::chrono::seconds(0)) == std::future_status::ready && poll(&output, 1, 0) > 0) {
+            std::cout << _answers.front().get() << std::endl;
+            _answers.pop();
         }
     }
 
 private:
     std::string _text;
+    std::queue<std::future<std::string>> _answers;
     bool _isEnded = false;
 };
 
@@ -63,6 +79,7 @@ static void Run(ServerSettings settings) {
         server.Advance(std::chrono::duration<double>(now - last).count());
         last = now;
         commands.Execute(server);
+        commands.PrintAnswers();
     }
 }
 
