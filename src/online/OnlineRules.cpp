@@ -9,6 +9,8 @@
 #include "progression/equipment/CostumeData.h"
 #include "progression/rewards/IRewardData.h"
 #include "records/values/ObjectFactory.h"
+#include "records/values/TimeUtils.h"
+#include "server/Gifts.h"
 #include "server/ServiceSettings.h"
 #include "stages/stages/StageGenerator.h"
 #include "stages/worlds/WorldData.h"
@@ -55,17 +57,34 @@ static void CheckRewards(const std::set<uint32_t>& known, const std::string& fil
     }
 }
 
+/// What can't be read would stop the server at its start, or close all mailboxes on the day of a board's reward.
+static void TryToRead(const std::string& file, const std::string& of, const std::function<void()>& read) {
+    try {
+        read();
+    } catch (const ReadError& error) {
+        Assets::Get().Report(file, of, error.what());
+    }
+}
+
+static void CheckPost(const SerializablePost& post, const std::string& file, const std::set<uint32_t>& rewardIds) {
+    CheckRewards(rewardIds, file, post.id, post.rewards);
+    // Written out, or a key.
+    for (const std::string& text : {post.title, post.message}) {
+        if (text.starts_with("Post_") && !Texts::Has(text)) Assets::Get().Report(file, post.id, "there is no text \"" + text + "\"");
+    }
+    TryToRead(file, post.id, [&] { Gifts::ToPost(post); });
+}
+
 static void CheckGifts(const GiftRules& gifts, const std::string& file, const std::set<uint32_t>& rewardIds) {
-    const auto checkPost = [&](const auto& post) {
-        CheckRewards(rewardIds, file, post.id, post.rewards);
-        // Written out, or a key.
-        for (const std::string& text : {post.title, post.message}) {
-            if (text.starts_with("Post_") && !Texts::Has(text)) Assets::Get().Report(file, post.id, "there is no text \"" + text + "\"");
-        }
-    };
-    std::ranges::for_each(gifts.initialPosts, checkPost);
-    std::ranges::for_each(gifts.scheduledPosts, checkPost);
-    for (const SerializableCoupon& coupon : gifts.coupons) CheckRewards(rewardIds, file, coupon.code, coupon.rewards);
+    for (const SerializablePost& post : gifts.initialPosts) CheckPost(post, file, rewardIds);
+    for (const SerializableScheduledPost& post : gifts.scheduledPosts) {
+        CheckPost(post, file, rewardIds);
+        TryToRead(file, post.id, [&] { Gifts::ToSeconds(post.scheduleTimeSpan); });
+    }
+    for (const SerializableCoupon& coupon : gifts.coupons) {
+        CheckRewards(rewardIds, file, coupon.code, coupon.rewards);
+        if (!coupon.expirationTime.empty()) TryToRead(file, coupon.code, [&] { TimeUtils::ToDateTimeFrom(coupon.expirationTime); });
+    }
 }
 
 /// Each with its stage.
@@ -87,10 +106,14 @@ static void CheckRanks(const RankSettingsSo& ranks, const std::set<uint32_t>& re
     for (const LeaderboardData& board : ranks.GetSettings().leaderboards) {
         const bool isCounted = board.score != ELeaderboardScore::StageRecord || records.contains({board.stageId, board.stageRecord});
         if (!isCounted) Assets::Get().Report(file, board.name, "no stage of this id keeps such a record");
+        CheckPost(board.recordReward.rewardPost, file, rewardIds);
         for (const RecordRewardStep& step : board.recordReward.rewardSteps) CheckRewards(rewardIds, file, board.name, step.rewards);
     }
     for (const RankRewardProcessorData& processor : ranks.GetSettings().rankRewardProcessors) {
-        for (const RankReward& reward : processor.rewards) CheckRewards(rewardIds, file, processor.className, reward.rewards);
+        for (const RankReward& reward : processor.rewards) {
+            CheckRewards(rewardIds, file, processor.className, reward.rewards);
+            CheckPost(reward.rewardPost, file, rewardIds);
+        }
     }
 }
 

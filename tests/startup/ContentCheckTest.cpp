@@ -52,6 +52,18 @@ TEST_F(ContentCheckTest, LooksUpWhatIsCalledByItsName) {
     }
 }
 
+TEST_F(ContentCheckTest, FindsTimesThatTheServerCantRead) {
+    const Log::Capture log;
+    WriteContent("server/gifts.json", R"({"initialPosts": [{"id": "a", "expirationTime": "soon"}], "scheduledPosts": [{"id": "b", "scheduleTimeSpan": "noon"}],
+        "coupons": [{"code": "c", "expirationTime": "never"}]})");
+    WriteContent("ranks.json", R"({"class": "RankSettingsSo", "settings": {"leaderboards": [{"recordReward": {"rewardPost": {"expirationTimeSpan": "a week"}}}]}})");
+    OpenContent();
+    EXPECT_GT(CheckContent(), 0);
+    for (const char* time : {"\"soon\" is no date", "\"noon\" is no span", "\"never\" is no date", "\"a week\" is no span"}) {
+        EXPECT_TRUE(log.Contains(time)) << time << "\n" << testing::PrintToString(log.GetMessages());
+    }
+}
+
 TEST_F(ContentCheckTest, TheGamesOwnContentIsInOrder) {
     engine.GetAssets().Open(Assets::FindFolder());
     EXPECT_EQ(CheckContent(), 0);
