@@ -132,8 +132,6 @@ TEST_F(PlayerServicesTest, TheChatKeepsFiftyLinesAndWhatWasRefused) {
     EXPECT_EQ(field.GetText(), "again") << "too soon";
     ASSERT_EQ(run->Play("step 2\ntap Send\nstep 0.2"), "");
     EXPECT_EQ(field.GetText(), "");
-    (*ChatServiceClient::OnBroadcastChatEvent)({{"Adele", "aga", Chat::NoRank}});
-    EXPECT_EQ(field.GetText(), "in") << "an older server has cut it off";
 }
 
 TEST_F(PlayerServicesTest, ANewWeekBringsMailToWhoeverLeavesTheGameRunning) {

@@ -65,7 +65,6 @@ void UIChatService::Listen(Subscriptions& on) {
 void UIChatService::HandleBroadcast(const std::vector<Chat>& chats) {
     // Until then the room's history brings them.
     if (_loadingGo->IsActive()) return;
-    TakeBackRest(chats);
     // Who reads back keeps his place, and what he reads.
     const bool isFollowed = _scroll->IsAtEnd() || std::ranges::any_of(chats, [this](const Chat& chat) { return IsOwn(chat); });
     _chats.insert(_chats.end(), chats.begin(), chats.end());
@@ -74,12 +73,6 @@ void UIChatService::HandleBroadcast(const std::vector<Chat>& chats) {
     _chats.erase(_chats.begin(), _chats.begin() + tooMany);
     if (isFollowed || tooMany == 0) return ShowChats(isFollowed);
     _scroll->RemoveFirst(size_t(tooMany), [this] { ShowChats(false); });
-}
-
-void UIChatService::TakeBackRest(const std::vector<Chat>& chats) {
-    const auto own = std::ranges::find_if(chats, [this](const Chat& chat) { return IsOwn(chat); });
-    if (own == chats.end() || !_inputField->GetText().empty()) return;
-    if (_sent.starts_with(own->Message)) _inputField->SetText(std::string_view(_sent).substr(own->Message.size()));
 }
 
 void UIChatService::ShowChats(bool isFollowed) {
@@ -95,8 +88,6 @@ void UIChatService::HandleSendBtnClicked() {
         return AuthServiceClient::GetInstance().HandleNickname(*GetUser(), [] {});
     }
     ChatServiceClient& chat = ChatServiceClient::GetInstance();
-    if (chat.SendChat(*GetUser(), _inputField->GetText())) {
-        _sent = _inputField->GetText();
-        _inputField->Clear();
-    } else if (!_inputField->GetText().empty() && !chat.IsTimeToSendChat(*GetUser())) GameUi::Get().ShowMessage({"Chat_Wait", true});
+    if (chat.SendChat(*GetUser(), _inputField->GetText())) _inputField->Clear();
+    else if (!_inputField->GetText().empty() && !chat.IsTimeToSendChat(*GetUser())) GameUi::Get().ShowMessage({"Chat_Wait", true});
 }

@@ -37,8 +37,6 @@ protected:
 private:
     Routine ConnectRoutine();
     void HandleBroadcast(const std::vector<Chat>& chats);
-    /// Among these may be what was sent last. An older server cuts long lines: the rest comes back into the field.
-    void TakeBackRest(const std::vector<Chat>& chats);
     void HandleSendBtnClicked();
     /// Down to the last one, or where the player is.
     void ShowChats(bool isFollowed);
@@ -53,5 +51,4 @@ private:
 
     /// The oldest first. The room forgets sooner.
     std::vector<Chat> _chats;
-    std::string _sent;
 };
