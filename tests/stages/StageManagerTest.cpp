@@ -1,3 +1,4 @@
+#include "engine/core/Timers.h"
 #include "stages/rewards/StageRewards.h"
 #include "progression/growth/Promos.h"
 #include "progression/hero/Hero.h"
@@ -7,7 +8,20 @@
 #include "stages/waves/NormalRushWave.h"
 #include "tests/stages/StageTest.h"
 
-class StageManagerTest : public StageTest {};
+class StageManagerTest : public StageTest {
+protected:
+    /// Now he is seen to fall.
+    void BeatBoss() {
+        WriteManagers(R"({"bossFallDuration": 0.8})");
+        server.stages.stages[GraveStage].lastStep = 5;
+        server.stages.stages[GraveStage].highestStep = 4;
+        Play();
+        while (!GetStage().IsClear()) {
+            Kill();
+            engine.RunFrame();
+        }
+    }
+};
 
 TEST_F(StageManagerTest, TheWayThroughTheWorlds) {
     Play();
@@ -77,20 +91,21 @@ TEST_F(StageManagerTest, ALostBossGoesBackAStep) {
 }
 
 TEST_F(StageManagerTest, WhatThePlayerChoosesWhileABossFallsComesFirst) {
-    WriteManagers(R"({"bossFallDuration": 0.8})");
-    server.stages.stages[GraveStage].lastStep = 5;
-    server.stages.stages[GraveStage].highestStep = 4;
-    Play();
-    while (!GetStage().IsClear()) {
-        Kill();
-        engine.RunFrame();
-    }
+    BeatBoss();
     EXPECT_EQ(GetProgress(GraveStage).GetLastStep(), 6) << "the boss is behind him, even if the program ends now";
     EXPECT_TRUE(Load(Pit, 1));
     engine.RunFor(1.0);
     EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), Pit);
     EXPECT_TRUE(Load(Grave, StageManager::LastStep));
     EXPECT_EQ(GetStage().GetStep(), 6);
+}
+
+TEST_F(StageManagerTest, WhatIsChosenJustAsABossHasFallenIsAllThatLoads) {
+    BeatBoss();
+    // In the frame in which his fall ends, and after that.
+    Timers::Get().Call(0.8 - Engine::VirtualFrame + 1e-7, [this] { GetManager().LoadStageAsync(GetUser(), Pit, 0, 1); });
+    engine.RunFor(2.0);
+    EXPECT_EQ(WorldManager::GetInstance().GetLoadedWorld()->GetId(), Pit);
 }
 
 TEST_F(StageManagerTest, RefusesWhatThePlayerMayNotEnter) {

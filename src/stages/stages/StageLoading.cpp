@@ -79,7 +79,9 @@ Task<bool> StageManager::PlayAsync(Target target) {
         // He is behind the player, whatever comes first: another choice, or the program's end.
         KeepPlace(target);
         // Menus go on meanwhile. What is chosen there ends this load.
-        co_await Delay(_bossFallDuration, _bossFall.emplace().GetToken());
+        const CancelToken fall = _bossFall.emplace().GetToken();
+        co_await Delay(_bossFallDuration, fall);
+        fall.ThrowIfCancelled();
     }
     _bossFall.reset();
     SetLoading(true);
