@@ -13,13 +13,17 @@ void UIFade::Fade(float from, float to, std::function<void()> onFaded) {
 }
 
 Task<> UIFade::FadeInAsync() {
-    const TaskSource<> faded;
-    FadeIn([faded] { faded.SetResult(); });
-    co_await faded.GetTask();
+    TaskSource<> faded;
+    const Task<> task = faded.GetTask();
+    // Nobody else holds it: a fade that is given up ends the wait.
+    FadeIn([faded = std::move(faded)] { faded.SetResult(); });
+    co_await task;
 }
 
 Task<> UIFade::FadeOutAsync() {
-    const TaskSource<> faded;
-    FadeOut([faded] { faded.SetResult(); });
-    co_await faded.GetTask();
+    TaskSource<> faded;
+    const Task<> task = faded.GetTask();
+    // Nobody else holds it: a fade that is given up ends the wait.
+    FadeOut([faded = std::move(faded)] { faded.SetResult(); });
+    co_await task;
 }
