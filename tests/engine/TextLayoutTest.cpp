@@ -33,6 +33,11 @@ TEST_F(TextLayoutTest, MarkupShapesTheTextAndIsNotShown) {
     EXPECT_EQ(Measure("<size=80>x</size>"), Measure("x") * 2.0f);
 }
 
+TEST_F(TextLayoutTest, LettersWithAccentsAreNoBoxes) {
+    const float box = Measure("\uE000").x;
+    for (const std::string_view letter : {"Å", "ã", "Ł", "ř", "ğ", "ệ", "ї"}) EXPECT_NE(Measure(letter).x, box) << letter;
+}
+
 TEST_F(TextLayoutTest, LinesBreakBetweenWords) {
     const float twoWords = Measure("죽음의 나무").x;
     Measure("죽음의 나무 영혼", twoWords);

@@ -1,5 +1,6 @@
 #include "engine/render/Fonts.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/core/SharedState.h"
 #include "engine/platform/Files.h"
 #include "engine/render/Atlas.h"
@@ -21,7 +22,6 @@ namespace {
 
 /// Measures are taken at this size, where rounding to whole pixels costs nothing.
 constexpr int MeasuredSize = 1000;
-constexpr const char* Folder = "/usr/share/fonts/truetype/nanum/";
 
 struct CloseFont {
     void operator()(TTF_Font* font) const { TTF_CloseFont(font); }
@@ -40,7 +40,7 @@ FontHandle Open(const std::string& bytes, int size) {
 /// dozens of reads while a menu opens.
 class Face {
 public:
-    explicit Face(const char* file) : _bytes(Files::Read(std::string(Folder) + file)), _measure(Open(_bytes, MeasuredSize)), _draw(Open(_bytes, 32)) {}
+    explicit Face(const std::filesystem::path& file) : _bytes(Files::Read(file)), _measure(Open(_bytes, MeasuredSize)), _draw(Open(_bytes, 32)) {}
 
     TTF_Font* GetMeasure() const { return _measure.get(); }
     TTF_Font* GetDraw(int pixels, int outline) {
@@ -60,8 +60,8 @@ private:
 };
 
 struct Store {
-    /// Regular and bold; then the same two for what the first lack, such as ö and Chinese characters.
-    std::array<std::unique_ptr<Face>, 4> faces;
+    /// Regular and bold; then the same two for what the first lack: letters such as ö, then Chinese characters.
+    std::array<std::unique_ptr<Face>, 6> faces;
     std::array<std::unordered_map<char32_t, float>, 2> advances;
     std::unordered_map<uint64_t, Glyph> glyphs;
     /// Of the pages when they were last sorted out.
@@ -75,17 +75,23 @@ struct Store {
 static SharedState<Store> store;
 
 static Face& GetFace(size_t index) {
-    static constexpr const char* files[] = {"NanumSquareRoundR.ttf", "NanumSquareRoundB.ttf", "NanumGothic.ttf", "NanumGothicBold.ttf"};
+    static constexpr const char* files[] = {
+        "/usr/share/fonts/truetype/nanum/NanumSquareRoundR.ttf", "/usr/share/fonts/truetype/nanum/NanumSquareRoundB.ttf",
+        "fonts/Manrope-Regular.ttf", "fonts/Manrope-Bold.ttf",
+        "/usr/share/fonts/truetype/nanum/NanumGothic.ttf", "/usr/share/fonts/truetype/nanum/NanumGothicBold.ttf"};
     std::unique_ptr<Face>& face = store->faces[index];
-    if (!face) face = std::make_unique<Face>(files[index]);
+    // Only what has no root lies in the folder.
+    if (!face) face = std::make_unique<Face>(Assets::FindFolder() / files[index]);
     return *face;
 }
 
 static Face& FindFace(char32_t character, bool isBold) {
-    Face& face = GetFace(isBold);
-    if (character < 0x80 || TTF_GlyphIsProvided32(face.GetMeasure(), character)) return face;
-    Face& other = GetFace(isBold + 2);
-    return TTF_GlyphIsProvided32(other.GetMeasure(), character) ? other : face;
+    Face& first = GetFace(isBold);
+    if (character < 0x80) return first;
+    for (size_t index = isBold; index < store->faces.size(); index += 2) {
+        if (Face& face = GetFace(index); TTF_GlyphIsProvided32(face.GetMeasure(), character)) return face;
+    }
+    return first;
 }
 
 float Fonts::GetAdvance(char32_t character, bool isBold) {
