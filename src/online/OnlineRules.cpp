@@ -75,7 +75,19 @@ static void CheckPost(const SerializablePost& post, const std::string& file, con
     TryToRead(file, post.id, [&] { Gifts::ToPost(post); });
 }
 
+/// The server would find only the first.
+template <class Data, class Base, class Id>
+static void CheckIds(const std::string& file, const std::string& list, const std::vector<Data>& all, Id Base::* id) {
+    std::set<Id> ids;
+    for (const Data& data : all) {
+        if (!ids.insert(data.*id).second) Assets::Get().Report(file, list, fmt::format("\"{}\" is there twice", data.*id));
+    }
+}
+
 static void CheckGifts(const GiftRules& gifts, const std::string& file, const std::set<uint32_t>& rewardIds) {
+    CheckIds(file, "initialPosts", gifts.initialPosts, &SerializablePost::id);
+    CheckIds(file, "scheduledPosts", gifts.scheduledPosts, &SerializablePost::id);
+    CheckIds(file, "coupons", gifts.coupons, &SerializableCoupon::code);
     for (const SerializablePost& post : gifts.initialPosts) CheckPost(post, file, rewardIds);
     for (const SerializableScheduledPost& post : gifts.scheduledPosts) {
         CheckPost(post, file, rewardIds);
@@ -103,6 +115,8 @@ static std::set<std::pair<uint32_t, EStageRecordType>> FindRecords() {
 static void CheckRanks(const RankSettingsSo& ranks, const std::set<uint32_t>& rewardIds) {
     const std::string& file = ranks.GetPath();
     const auto records = FindRecords();
+    CheckIds(file, "leaderboards", ranks.GetSettings().leaderboards, &LeaderboardData::name);
+    CheckIds(file, "rankRewardProcessors", ranks.GetSettings().rankRewardProcessors, &RankRewardProcessorData::id);
     for (const LeaderboardData& board : ranks.GetSettings().leaderboards) {
         const bool isCounted = board.score != ELeaderboardScore::StageRecord || records.contains({board.stageId, board.stageRecord});
         if (!isCounted) Assets::Get().Report(file, board.name, "no stage of this id keeps such a record");

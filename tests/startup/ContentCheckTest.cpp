@@ -52,15 +52,15 @@ TEST_F(ContentCheckTest, LooksUpWhatIsCalledByItsName) {
     }
 }
 
-TEST_F(ContentCheckTest, FindsTimesThatTheServerCantRead) {
+TEST_F(ContentCheckTest, FindsWhatTheServerCantReadOrSend) {
     const Log::Capture log;
-    WriteContent("server/gifts.json", R"({"initialPosts": [{"id": "a", "expirationTime": "soon"}], "scheduledPosts": [{"id": "b", "scheduleTimeSpan": "noon"}],
+    WriteContent("server/gifts.json", R"({"initialPosts": [{"id": "a", "expirationTime": "soon"}], "scheduledPosts": [{"id": "b", "scheduleTimeSpan": "noon"}, {"id": "b", "scheduleTimeSpan": "9:00"}],
         "coupons": [{"code": "c", "expirationTime": "never"}]})");
     WriteContent("ranks.json", R"({"class": "RankSettingsSo", "settings": {"leaderboards": [{"recordReward": {"rewardPost": {"expirationTimeSpan": "a week"}}}]}})");
     OpenContent();
     EXPECT_GT(CheckContent(), 0);
-    for (const char* time : {"\"soon\" is no date", "\"noon\" is no span", "\"never\" is no date", "\"a week\" is no span"}) {
-        EXPECT_TRUE(log.Contains(time)) << time << "\n" << testing::PrintToString(log.GetMessages());
+    for (const char* problem : {"\"soon\" is no date", "\"noon\" is no span", "\"never\" is no date", "\"a week\" is no span", "\"b\" is there twice"}) {
+        EXPECT_TRUE(log.Contains(problem)) << problem << "\n" << testing::PrintToString(log.GetMessages());
     }
 }
 

@@ -20,6 +20,7 @@ static Capture* capture = nullptr;
 // 0 for no limit.
 static size_t mostPerMinute = 0;
 static size_t countOfMinute = 0;
+static size_t leftOutCount = 0;
 static std::chrono::steady_clock::time_point startOfMinute;
 
 void SetMostPerMinute(size_t count) {
@@ -27,7 +28,7 @@ void SetMostPerMinute(size_t count) {
     mostPerMinute = count;
 }
 
-/// Not on a terminal that somebody has stopped with Ctrl-S, nor on a full pipe that nobody reads: it would hold up the game.
+/// False on a terminal that was stopped with Ctrl-S, and on a full pipe that nobody reads: the program would wait there.
 static bool CanWrite() {
     pollfd output{STDERR_FILENO, POLLOUT, 0};
     return poll(&output, 1, 0) > 0;
@@ -35,12 +36,14 @@ static bool CanWrite() {
 
 static bool TakeRoom() {
     if (mostPerMinute == 0) return true;
-    if (const auto now = std::chrono::steady_clock::now(); now - startOfMinute >= std::chrono::minutes(1)) {
-        if (countOfMinute > mostPerMinute) std::fprintf(stderr, "warning: %zu messages were left out\n", countOfMinute - mostPerMinute);
+    if (const auto now = std::chrono::steady_clock::now(); now - startOfMinute >= std::chrono::minutes(1) && CanWrite()) {
+        if (leftOutCount > 0) std::fprintf(stderr, "warning: %zu messages were left out\n", leftOutCount);
         startOfMinute = now;
-        countOfMinute = 0;
+        countOfMinute = leftOutCount = 0;
     }
-    return ++countOfMinute <= mostPerMinute;
+    const bool hasRoom = countOfMinute < mostPerMinute && CanWrite();
+    ++(hasRoom ? countOfMinute : leftOutCount);
+    return hasRoom;
 }
 
 void Write(ELevel level, std::string_view message) {
@@ -50,7 +53,7 @@ void Write(ELevel level, std::string_view message) {
         capture->_messages.emplace_back(message);
         return;
     }
-    if (CanWrite() && TakeRoom()) std::fprintf(stderr, "%s%.*s\n", marks[static_cast<int>(level)], static_cast<int>(message.size()), message.data());
+    if (TakeRoom()) std::fprintf(stderr, "%s%.*s\n", marks[static_cast<int>(level)], static_cast<int>(message.size()), message.data());
 }
 
 void Info(std::string_view message) { Write(ELevel::Info, message); }

@@ -19,8 +19,9 @@ void Error(std::string_view message);
 /// instead of written again and again. `whose` tells which of many objects it was first.
 void CaughtError(std::string_view where, std::string_view whose = {});
 
-/// For a program in which strangers can bring about messages: no more than this are written in a minute, lest they fill
-/// the disk. The next minute begins with how many were left out.
+/// For a program that many play on. Strangers can bring about messages: no more than this are written in a minute, lest they
+/// fill the disk. Nor does anybody wait until there is room for one, such as in a terminal that was stopped with Ctrl-S.
+/// A later minute begins with how many were left out.
 void SetMostPerMinute(size_t count);
 
 /// While it lives, messages are kept here instead of being printed. For tests.

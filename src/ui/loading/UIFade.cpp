@@ -12,18 +12,10 @@ void UIFade::Fade(float from, float to, std::function<void()> onFaded) {
     if (onFaded) _fade.OnComplete(*this, std::move(onFaded));
 }
 
-Task<> UIFade::FadeInAsync() {
+Task<> UIFade::FadeAsync(float from, float to) {
     TaskSource<> faded;
     const Task<> task = faded.GetTask();
-    // Nobody else holds it: a fade that is given up ends the wait.
-    FadeIn([faded = std::move(faded)] { faded.SetResult(); });
-    co_await task;
-}
-
-Task<> UIFade::FadeOutAsync() {
-    TaskSource<> faded;
-    const Task<> task = faded.GetTask();
-    // Nobody else holds it: a fade that is given up ends the wait.
-    FadeOut([faded = std::move(faded)] { faded.SetResult(); });
+    // Only the fade holds it from now on: should it be given up, the wait ends too.
+    Fade(from, to, [faded = std::move(faded)] { faded.SetResult(); });
     co_await task;
 }
