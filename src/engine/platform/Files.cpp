@@ -3,10 +3,10 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <array>
 #include <cerrno>
 #include <cstdio>
 #include <fstream>
-#include <iterator>
 #include <system_error>
 
 namespace Files {
@@ -14,7 +14,11 @@ namespace Files {
 std::string Read(const std::filesystem::path& path) {
     std::ifstream file(path, std::ios::binary);
     if (!file) throw std::system_error(errno, std::generic_category(), path.string());
-    return std::string(std::istreambuf_iterator<char>(file), {});
+    std::string bytes;
+    // In blocks: byte by byte, a font takes so long that one feels it.
+    std::array<char, 65536> block;
+    while (const std::streamsize count = file.rdbuf()->sgetn(block.data(), block.size())) bytes.append(block.data(), static_cast<size_t>(count));
+    return bytes;
 }
 
 /// Only with its folder is a file's new name safe. Not every system can do that, and what was written is there anyway.
