@@ -96,11 +96,6 @@ static std::filesystem::path GetOthers(const std::filesystem::path& folder) { re
 
 static std::vector<Account> ReadOthers(const std::filesystem::path& folder) { return TryRead<OtherAccounts>(GetOthers(folder)).value_or(OtherAccounts()).accounts; }
 
-static std::optional<Account> FindAccount(const std::filesystem::path& folder) {
-    const std::optional<Account> kept = TryRead<Account>(GetFile(folder));
-    return kept ? kept : TryRead<Account>(GetCopy(folder));
-}
-
 std::set<std::string> LocalAuthenticationService::FindUids(const std::filesystem::path& folder) {
     std::set<std::string> uids;
     for (const std::filesystem::path& file : {GetFile(folder), GetCopy(folder)}) {
@@ -113,7 +108,7 @@ std::set<std::string> LocalAuthenticationService::FindUids(const std::filesystem
 
 void LocalAuthenticationService::MakeAccountFor(const std::filesystem::path& folder, const std::string& uid) {
     const Account account = MakeAccount(uid);
-    if (FindAccount(folder)) {
+    if (!FindUids(folder).empty()) {
         std::vector<Account> others = ReadOthers(folder);
         others.push_back(account);
         return Keep(GetOthers(folder), OtherAccounts{others});
@@ -146,7 +141,7 @@ void LocalAuthenticationService::PutAside(const Account& account) {
     if (std::ranges::any_of(_others, [&](const Account& other) { return IsSame(other, account); })) return;
     std::vector<Account> others = _others;
     others.push_back(account);
-    Keep(_file.string() + ".others", OtherAccounts{others});
+    Keep(GetOthers(_file.parent_path()), OtherAccounts{others});
     _others = std::move(others);
 }
 
