@@ -7,6 +7,13 @@
 #include "state/GameStateReplicas.h"
 #include "state/GiftRequests.h"
 
+#include <optional>
+
+static bool HasReached(const NewModels::VT_GameState& state, const NewModels::VT_GameState& other) {
+    const auto get = [](const NewModels::VT_GameState& of) { return std::pair(of.hero.level.step, of.hero.level.exp); };
+    return get(state) >= get(other) && state.userStats.highestStageStep >= other.userStats.highestStageStep;
+}
+
 namespace {
 
 /// What stands before the changes.
@@ -26,9 +33,17 @@ struct KeptChanges {
         requested = ReadReplicas(packet);
         pending = ReadReplicas(packet);
     }
-    void PutInto(NewModels::VT_GameState& state) const {
-        ApplyReplicas(requested, state);
-        ApplyReplicas(pending, state);
+    /// The state with them. None when they don't belong to it.
+    std::optional<NewModels::VT_GameState> PutInto(const NewModels::VT_GameState& state) const {
+        // The server counts each run before it changes anything. Since then he went on elsewhere, or it lost that run.
+        if (state.userStats.connectionCount != header.connectionCount) return std::nullopt;
+        NewModels::VT_GameState changed = state;
+        ApplyReplicas(requested, changed);
+        ApplyReplicas(pending, changed);
+        // No run sets a player back. The count may be that of another one, such as on the machine that the server's store was
+        // brought from.
+        if (!HasReached(changed, state)) return std::nullopt;
+        return changed;
     }
 
     Header header;
@@ -38,19 +53,14 @@ struct KeptChanges {
 
 }
 
-static std::filesystem::path GetFileOfAnyServer(const std::filesystem::path& folder, const std::string& uid) {
-    return folder / ("unsent-" + DataPersistenceManager::RequirePathSegment(uid));
-}
-
-std::filesystem::path UnsentChanges::GetFile(const std::filesystem::path& folder, const std::string& uid, const std::string& server) {
-    return GetFileOfAnyServer(folder, uid).string() + '-' + DataPersistenceManager::RequirePathSegment(server);
-}
-
 void UnsentChanges::SetOwner(const std::string& uid, const std::string& server) {
     const std::filesystem::path& folder = DataPersistenceManager::GetPersistentDataFolder();
-    const bool isNobody = uid.empty() || folder.empty();
-    _fileOfAnyServer = isNobody ? std::filesystem::path() : GetFileOfAnyServer(folder, uid);
-    _file = isNobody ? std::filesystem::path() : GetFile(folder, uid, server);
+    _fileOfAnyServer.clear();
+    _file.clear();
+    if (!uid.empty() && !folder.empty()) {
+        _fileOfAnyServer = folder / ("unsent-" + DataPersistenceManager::RequirePathSegment(uid));
+        _file = _fileOfAnyServer.string() + '-' + DataPersistenceManager::RequirePathSegment(server);
+    }
     std::error_code error;
     _isKept = !_file.empty() && std::filesystem::exists(_file, error);
     _kept.clear();
@@ -86,18 +96,9 @@ void UnsentChanges::Remove() {
     _isKept = false;
 }
 
-static bool HasReached(const NewModels::VT_GameState& state, const NewModels::VT_GameState& other) {
-    const auto get = [](const NewModels::VT_GameState& of) { return std::pair(of.hero.level.step, of.hero.level.exp); };
-    return get(state) >= get(other) && state.userStats.highestStageStep >= other.userStats.highestStageStep;
-}
-
 void UnsentChanges::AdoptFile(const NewModels::VT_GameState& state) {
     if (_isKept || _file.empty() || !std::filesystem::exists(_fileOfAnyServer)) return;
-    KeptChanges kept(_fileOfAnyServer);
-    NewModels::VT_GameState changed = state;
-    kept.PutInto(changed);
-    // The server counts each run before it changes anything, and no run sets a player back.
-    if (kept.header.connectionCount != state.userStats.connectionCount || !HasReached(changed, state)) return;
+    if (!KeptChanges(_fileOfAnyServer).PutInto(state)) return;
     std::filesystem::rename(_fileOfAnyServer, _file);
     _isKept = true;
 }
@@ -111,16 +112,12 @@ void UnsentChanges::PutInto(NewModels::VT_GameState& state) {
     if (!_isKept) return;
     try {
         KeptChanges kept(_file);
-        // He went on elsewhere, or the server had to go back to an earlier state, which knows nothing of that run.
-        if (state.userStats.connectionCount != kept.header.connectionCount) return Remove();
-        NewModels::VT_GameState changed = state;
-        kept.PutInto(changed);
-        // Of another run with the same count, such as one on the machine that the server's store was brought from.
-        if (!HasReached(changed, state)) return Remove();
+        std::optional<NewModels::VT_GameState> changed = kept.PutInto(state);
+        if (!changed) return Remove();
         for (ReplicaMap* changes : {&kept.requested, &kept.pending}) {
             for (auto& [path, value] : *changes) GameStateReplicas::AddReplica(path, std::move(value));
         }
-        state = std::move(changed);
+        state = std::move(*changed);
         GiftRequests::SetUnsaved(std::move(kept.header.gifts));
     } catch (const std::exception&) {
         Log::CaughtError("UnsentChanges");

@@ -14,8 +14,6 @@ struct VT_GameState;
 /// there is one, it is written before each upload.
 class UnsentChanges {
 public:
-    static std::filesystem::path GetFile(const std::filesystem::path& folder, const std::string& uid, const std::string& server);
-
     /// Chooses the account, and the server by its ServerAddress::GetFileName; an empty uid is nobody's, and keeps nothing.
     void SetOwner(const std::string& uid, const std::string& server);
 
