@@ -120,6 +120,15 @@ TEST_F(GrowthTest, WhatAHeroHasGrownStays) {
     EXPECT_EQ(GetAttack(), withDice);
 }
 
+TEST_F(GrowthTest, ExperienceIsSavedWithItsLevel) {
+    server.hero.level.step = 3;
+    Start();
+    GetHero().GetLevelSystem().AddExp(1);
+    server.hero.level.step = 12;
+    Save();
+    EXPECT_EQ(server.hero.level.step, 3) << "or it would pass for that of a run in which he came farther";
+}
+
 TEST_F(GrowthTest, NoMoreIsBoughtThanThereIs) {
     server.hero.level.step = 12;
     server.hero.stats.statPoint = 12;
