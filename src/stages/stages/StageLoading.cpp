@@ -78,7 +78,7 @@ Task<bool> StageManager::PlayAsync(Target target) {
     if (HasBossFallen() && !_bossFall) {
         // He is behind the player, whatever comes first: another choice, or the program's end.
         KeepPlace(target);
-        // Menus go on meanwhile. What is chosen there ends this load.
+        // Menus go on meanwhile. What is chosen there ends this load, also in the frame in which the wait is over.
         const CancelToken fall = _bossFall.emplace().GetToken();
         co_await Delay(_bossFallDuration, fall);
         fall.ThrowIfCancelled();
