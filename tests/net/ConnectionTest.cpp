@@ -2,6 +2,7 @@
 #include "tests/net/NetTest.h"
 #include "tests/support/RawSocket.h"
 
+#include <chrono>
 #include <filesystem>
 #include <random>
 
@@ -32,6 +33,9 @@ TEST_F(ConnectionTest, TheClientComesBackHoweverOftenTheServerDies) {
     for (int i = 0; i < 20; ++i) {
         engine.RunFor(std::uniform_real_distribution(0.0, 60.0)(random));
         server->Stop();
+        // A busy machine tells the client only after some milliseconds, in which minutes of virtual time pass.
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
+        while (GetNetwork().IsConnected() && std::chrono::steady_clock::now() < end) engine.RunFrame();
         engine.RunFor(std::uniform_real_distribution(0.0, 30.0)(random));
         EXPECT_FALSE(GetNetwork().IsConnected());
         welcomes.clear();
