@@ -75,9 +75,10 @@ struct Store {
 static SharedState<Store> store;
 
 static Face& GetFace(size_t index) {
+    // Manrope's own bold is heavier than NanumSquareRound's.
     static constexpr const char* files[] = {
         "/usr/share/fonts/truetype/nanum/NanumSquareRoundR.ttf", "/usr/share/fonts/truetype/nanum/NanumSquareRoundB.ttf",
-        "fonts/Manrope-Regular.ttf", "fonts/Manrope-Bold.ttf",
+        "fonts/Manrope-Regular.ttf", "fonts/Manrope-SemiBold.ttf",
         "/usr/share/fonts/truetype/nanum/NanumGothic.ttf", "/usr/share/fonts/truetype/nanum/NanumGothicBold.ttf"};
     std::unique_ptr<Face>& face = store->faces[index];
     // Only what has no root lies in the folder.
