@@ -56,9 +56,9 @@ Task<> VT_EntryLoader::LoadAllAsync(CancelToken token) const {
     VT_UserClient& user = LocalUser::Make(_userSettings, *_playerData);
     co_await SignInAsync(user);
     token.ThrowIfCancelled();
-    EWelcomeResult welcome = co_await ConnectNetworkAsync(user);
+    EWelcomeResult welcome = co_await ConnectNetworkAsync(user, token);
     token.ThrowIfCancelled();
-    welcome = co_await FindAccountAsync(user, welcome);
+    welcome = co_await FindAccountAsync(user, welcome, token);
     token.ThrowIfCancelled();
     LoadState::Set(ELoadState::AssetLoading);
     co_await AddressablesManager::GetInstance().LoadLevelsAsync(_commonLoadArgs);
@@ -81,7 +81,7 @@ Task<> VT_EntryLoader::LoadLevelStateAsync(CancelToken token) const {
     co_await InitializeAsync();
     VT_UserClient& user = LocalUser::Make(_userSettings, *_playerData);
     co_await SignInAsync(user);
-    const EWelcomeResult welcome = co_await ConnectNetworkAsync(user);
+    const EWelcomeResult welcome = co_await ConnectNetworkAsync(user, token);
     while (!AddressablesManager::GetInstance().IsLoadDone()) co_await Delay(0.1, token);
     co_await LoadDataAsync(user, welcome, token);
     co_await RetrieveAllAsync(user);
@@ -160,11 +160,13 @@ static Task<> ConnectAsync(TaskSource<EWelcomeResult> welcome) {
     if (!isConnected) welcome.SetResult(EWelcomeResult::None);
 }
 
-Task<EWelcomeResult> VT_EntryLoader::ConnectNetworkAsync(VT_UserClient& user) const {
+Task<EWelcomeResult> VT_EntryLoader::ConnectNetworkAsync(VT_UserClient& user, CancelToken token) const {
     // For the line and the welcome together.
     static constexpr double TimeOut = 10.0;
     LoadState::Set(ELoadState::NetworkConnection);
     const TaskSource<EWelcomeResult> welcome;
+    // The wait holds its own source: nobody else would end it when the player quits.
+    const Subscription onCancel = token.OnCancel(welcome.GetCanceller());
     const Subscription onWelcome = NetworkManagerClient::OnWelcomeEvent->Add([&](EWelcomeResult result, const std::optional<std::string>& nickname) {
         if (nickname) user.GetAuth().SetNickname(*nickname);
         welcome.SetResult(result);
@@ -192,7 +194,7 @@ static Task<bool> IsUnknownAsync(EWelcomeResult welcome) {
     co_return stored && !stored->Success;
 }
 
-Task<EWelcomeResult> VT_EntryLoader::FindAccountAsync(VT_UserClient& user, EWelcomeResult welcome) const {
+Task<EWelcomeResult> VT_EntryLoader::FindAccountAsync(VT_UserClient& user, EWelcomeResult welcome, CancelToken token) const {
     IAuthenticationService& authentication = *OutsideServices::Get().authentication;
     const int others = authentication.GetOtherCount();
     for (int account = 1; account <= others + 1 && others > 0 && co_await IsUnknownAsync(welcome); ++account) {
@@ -201,7 +203,7 @@ Task<EWelcomeResult> VT_EntryLoader::FindAccountAsync(VT_UserClient& user, EWelc
         NetworkManagerClient::GetInstance().Disconnect();
         user.GetAuth().SetNickname("");
         co_await SignInAsync(user);
-        welcome = co_await ConnectNetworkAsync(user);
+        welcome = co_await ConnectNetworkAsync(user, token);
     }
     co_return welcome;
 }

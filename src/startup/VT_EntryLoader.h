@@ -32,8 +32,8 @@ private:
     Task<> CheckApplicationStatusAsync() const;
     Task<> InitializeAsync() const;
     Task<> SignInAsync(VT_UserClient& user) const;
-    Task<EWelcomeResult> ConnectNetworkAsync(VT_UserClient& user) const;
-    Task<EWelcomeResult> FindAccountAsync(VT_UserClient& user, EWelcomeResult welcome) const;
+    Task<EWelcomeResult> ConnectNetworkAsync(VT_UserClient& user, CancelToken token) const;
+    Task<EWelcomeResult> FindAccountAsync(VT_UserClient& user, EWelcomeResult welcome, CancelToken token) const;
     Task<> LoadDataAsync(VT_UserClient& user, EWelcomeResult welcome, CancelToken token) const;
     Task<> RetrieveAllAsync(VT_UserClient& user) const;
     Task<> LoadGameAsync(VT_UserClient& user) const;
