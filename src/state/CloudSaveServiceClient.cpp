@@ -128,6 +128,8 @@ void CloudSaveServiceClient::Upload() {
     GameStateReplicas::RequestReplicaAll();
     ReplicaMap& requested = GameStateReplicas::GetRequestedReplicas();
     if (requested.empty()) return;
+    const NewModels::Level level = GetGameState().hero.level;
+    _uploaded = {level.step, level.exp};
     // What it says may not be older than what the server has.
     if (_unsent.IsKept()) _unsent.Renew(GetConnectionCount());
     RequestSaveReplica(requested);
@@ -144,6 +146,7 @@ void CloudSaveServiceClient::HandleSaveReplicaResponse() {
     (*OnSavedEvent)();
     GiftRequests::HandleAcknowledged(GameStateReplicas::HandleAcknowledged());
     if (!GameStateReplicas::GetRequestedReplicas().empty()) return;
+    _unsent.SetSafe(_uploaded);
     _unsent.Remove();
     _count.Complete(SaveReplicaResponse{});
 }

@@ -76,6 +76,7 @@ private:
     const Ref<CloudSaveServiceClient> _self;
     GameStateSource _getGameState;
     UnsentChanges _unsent;
+    UnsentChanges::Progress _uploaded;
 
     /// Counts the lines, so that what began on an earlier one is recognised.
     int _line = 0;

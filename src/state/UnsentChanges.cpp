@@ -25,6 +25,10 @@ struct KeptChanges {
         ReadPacket(packet, header);
         requested = ReadReplicas(packet);
         pending = ReadReplicas(packet);
+        // Earlier versions end here.
+        if (packet.GetBytesLeft() == 0) return;
+        safe.first = packet.ReadInt();
+        safe.second = packet.ReadLong();
     }
     void PutInto(NewModels::VT_GameState& state) const {
         ApplyReplicas(requested, state);
@@ -34,6 +38,7 @@ struct KeptChanges {
     Header header;
     ReplicaMap requested;
     ReplicaMap pending;
+    UnsentChanges::Progress safe;
 };
 
 }
@@ -54,6 +59,7 @@ void UnsentChanges::SetOwner(const std::string& uid, const std::string& server) 
     std::error_code error;
     _isKept = !_file.empty() && std::filesystem::exists(_file, error);
     _kept.clear();
+    _safe = {};
 }
 
 bool UnsentChanges::Keep(int32_t connectionCount) {
@@ -63,6 +69,8 @@ bool UnsentChanges::Keep(int32_t connectionCount) {
         WritePacket(packet, Header{connectionCount, GiftRequests::GetUnsaved()});
         WriteReplicas(packet, GameStateReplicas::GetRequestedReplicas());
         WriteReplicas(packet, GameStateReplicas::GetReplicaAll());
+        packet.Write(_safe.first);
+        packet.Write(_safe.second);
         const std::vector<uint8_t>& bytes = packet.GetBuffer();
         // Nothing new, and not worth a write to disk.
         if (_isKept && bytes == _kept) return true;
@@ -115,8 +123,10 @@ void UnsentChanges::PutInto(NewModels::VT_GameState& state) {
         if (state.userStats.connectionCount != kept.header.connectionCount) return Remove();
         NewModels::VT_GameState changed = state;
         kept.PutInto(changed);
-        // Of another run with the same count, such as one on the machine that the server's store was brought from.
-        if (!HasReached(changed, state)) return Remove();
+        // Of another run with the same count, such as one on the machine that the server's store was brought from, or of an earlier
+        // moment of this one.
+        const Progress reached(state.hero.level.step, state.hero.level.exp);
+        if (reached < kept.safe || !HasReached(changed, state)) return Remove();
         for (ReplicaMap* changes : {&kept.requested, &kept.pending}) {
             for (auto& [path, value] : *changes) GameStateReplicas::AddReplica(path, std::move(value));
         }

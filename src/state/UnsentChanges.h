@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace NewModels {
@@ -14,11 +15,17 @@ struct VT_GameState;
 /// there is one, it is written before each upload.
 class UnsentChanges {
 public:
+    /// The hero's level and experience.
+    using Progress = std::pair<int32_t, int64_t>;
+
     static std::filesystem::path GetFile(const std::filesystem::path& folder, const std::string& uid, const std::string& server);
 
     /// Chooses the account, and the server by its ServerAddress::GetFileName; an empty uid is nobody's, and keeps nothing.
     void SetOwner(const std::string& uid, const std::string& server);
 
+    /// So far the hero was in a state that the server has confirmed. What is kept goes on from there, and doesn't fit an earlier one,
+    /// such as that of a backup.
+    void SetSafe(const Progress& progress) { _safe = progress; }
     bool IsKept() const { return _isKept; }
     /// Writes whatever waits or isn't acknowledged. The count is that of this run. False when there is no room for it.
     bool Keep(int32_t connectionCount);
@@ -27,7 +34,7 @@ public:
     void Remove();
 
     /// Puts the changes of an earlier run into the state that the server has, and among those that wait to be sent.
-    /// They are void when that state isn't of the same run.
+    /// They are void when that state isn't of the same run, or is earlier than what they go on from.
     void PutInto(NewModels::VT_GameState& state);
 
 private:
@@ -37,6 +44,7 @@ private:
     std::filesystem::path _file;
     std::filesystem::path _fileOfAnyServer;
     bool _isKept = false;
+    Progress _safe;
     /// What this run has written last.
     std::vector<uint8_t> _kept;
 };
