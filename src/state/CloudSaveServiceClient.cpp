@@ -128,6 +128,7 @@ void CloudSaveServiceClient::Upload() {
     GameStateReplicas::RequestReplicaAll();
     ReplicaMap& requested = GameStateReplicas::GetRequestedReplicas();
     if (requested.empty()) return;
+    _unsent.HandleUpload(GetGameState().hero.level);
     // What it says may not be older than what the server has.
     if (_unsent.IsKept()) _unsent.Renew(GetConnectionCount());
     RequestSaveReplica(requested);
@@ -144,7 +145,7 @@ void CloudSaveServiceClient::HandleSaveReplicaResponse() {
     (*OnSavedEvent)();
     GiftRequests::HandleAcknowledged(GameStateReplicas::HandleAcknowledged());
     if (!GameStateReplicas::GetRequestedReplicas().empty()) return;
-    _unsent.Remove();
+    _unsent.HandleSafe();
     _count.Complete(SaveReplicaResponse{});
 }
 

@@ -9,9 +9,9 @@
 
 #include <optional>
 
+static bool HasReached(const NewModels::Level& level, const NewModels::Level& other) { return std::pair(level.step, level.exp) >= std::pair(other.step, other.exp); }
 static bool HasReached(const NewModels::VT_GameState& state, const NewModels::VT_GameState& other) {
-    const auto get = [](const NewModels::VT_GameState& of) { return std::pair(of.hero.level.step, of.hero.level.exp); };
-    return get(state) >= get(other) && state.userStats.highestStageStep >= other.userStats.highestStageStep;
+    return HasReached(state.hero.level, other.hero.level) && state.userStats.highestStageStep >= other.userStats.highestStageStep;
 }
 
 namespace {
@@ -32,11 +32,14 @@ struct KeptChanges {
         ReadPacket(packet, header);
         requested = ReadReplicas(packet);
         pending = ReadReplicas(packet);
+        // Earlier versions end here.
+        if (packet.GetBytesLeft() > 0) ReadPacket(packet, safe);
     }
     /// The state with them. None when they don't belong to it.
     std::optional<NewModels::VT_GameState> PutInto(const NewModels::VT_GameState& state) const {
-        // The server counts each run before it changes anything. Since then he went on elsewhere, or it lost that run.
-        if (state.userStats.connectionCount != header.connectionCount) return std::nullopt;
+        // The server counts each run before it changes anything. Since then he went on elsewhere, or it lost that run or, such as
+        // when a backup was put back, the end of it.
+        if (state.userStats.connectionCount != header.connectionCount || !HasReached(state.hero.level, safe)) return std::nullopt;
         NewModels::VT_GameState changed = state;
         ApplyReplicas(requested, changed);
         ApplyReplicas(pending, changed);
@@ -49,6 +52,8 @@ struct KeptChanges {
     Header header;
     ReplicaMap requested;
     ReplicaMap pending;
+    /// From here on they go.
+    NewModels::Level safe;
 };
 
 }
@@ -64,6 +69,7 @@ void UnsentChanges::SetOwner(const std::string& uid, const std::string& server) 
     std::error_code error;
     _isKept = !_file.empty() && std::filesystem::exists(_file, error);
     _kept.clear();
+    _uploaded = _safe = {};
 }
 
 bool UnsentChanges::Keep(int32_t connectionCount) {
@@ -73,6 +79,7 @@ bool UnsentChanges::Keep(int32_t connectionCount) {
         WritePacket(packet, Header{connectionCount, GiftRequests::GetUnsaved()});
         WriteReplicas(packet, GameStateReplicas::GetRequestedReplicas());
         WriteReplicas(packet, GameStateReplicas::GetReplicaAll());
+        WritePacket(packet, _safe);
         const std::vector<uint8_t>& bytes = packet.GetBuffer();
         // Nothing new, and not worth a write to disk.
         if (_isKept && bytes == _kept) return true;
@@ -88,6 +95,11 @@ bool UnsentChanges::Keep(int32_t connectionCount) {
 
 void UnsentChanges::Renew(int32_t connectionCount) {
     if (!Keep(connectionCount)) Remove();
+}
+
+void UnsentChanges::HandleSafe() {
+    _safe = _uploaded;
+    Remove();
 }
 
 void UnsentChanges::Remove() {

@@ -348,4 +348,22 @@ TEST_F(CloudSaveTest, AnEarlierStateIsNotMixedWithLaterChanges) {
     Start();
     EXPECT_EQ(kept->Get().inventory.items.Find(1)->amount, 1);
     EXPECT_EQ(GetExp(), 100);
+
+    // The same in one run: the backup was made while he played.
+    RunUntilSaved();
+    server->Stop();
+    const std::string later = Files::Read(store);
+    RestartServer();
+    SetExp(200);
+    own(2);
+    RunUntilSaved();
+    CutLine();
+    SetExp(210);
+    LoseFocus();
+    Files::Write(store, later);
+    RestartServer();
+    RestartClient();
+    Start();
+    EXPECT_EQ(kept->Get().inventory.items.Find(1)->amount, 1);
+    EXPECT_EQ(GetExp(), 100);
 }
