@@ -39,18 +39,18 @@ public:
         }
     }
 
-    /// Not on the server's thread, and only when there is room: a terminal may have been stopped with Ctrl-S.
+    /// As far as there is room: a terminal may be stopped with Ctrl-S, also in the middle of a long answer.
     void PrintAnswers() {
-        pollfd output{STDOUT_FILENO, POLLOUT, 0};
-        while (!_answers.empty() && _answers.front().wait_for(std::chrono::seconds(0)) == std::future_status::ready && poll(&output, 1, 0) > 0) {
-            std::cout << _answers.front().get() << std::endl;
-            _answers.pop();
+        for (; !_answers.empty() && _answers.front().wait_for(std::chrono::seconds(0)) == std::future_status::ready; _answers.pop()) {
+            _output += _answers.front().get() + '\n';
         }
+        _output.erase(0, Log::WriteWhatFits(STDOUT_FILENO, _output));
     }
 
 private:
     std::string _text;
     std::queue<std::future<std::string>> _answers;
+    std::string _output;
     bool _isEnded = false;
 };
 
