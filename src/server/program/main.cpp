@@ -4,6 +4,7 @@
 #include "server/Server.h"
 #include "server/ServerArguments.h"
 
+#include <fcntl.h>
 #include <poll.h>
 #include <unistd.h>
 
@@ -83,7 +84,15 @@ static void Run(ServerSettings settings) {
     }
 }
 
+/// The next file that is opened takes the number of a stream that whoever started the program has closed, and would get the log.
+static void OpenMissingStreams() {
+    for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO}) {
+        if (fcntl(stream, F_GETFD) < 0) open("/dev/null", O_RDWR);
+    }
+}
+
 int main(int count, char** arguments) {
+    OpenMissingStreams();
     const std::vector<std::string> options(arguments + 1, arguments + count);
     if (std::find(options.begin(), options.end(), "--help") != options.end()) {
         std::fputs(GetServerHelp(), stdout);
