@@ -3,12 +3,15 @@
 #include "engine/platform/Files.h"
 #include "engine/ui/Texts.h"
 #include "framework/ContentRules.h"
+#include "net/services/CouponService.h"
 #include "net/services/GamerServiceSettings.h"
 #include "net/services/RankService.h"
 #include "online/RegisterOnline.h"
 #include "progression/equipment/CostumeData.h"
 #include "progression/rewards/IRewardData.h"
 #include "records/values/ObjectFactory.h"
+#include "records/values/PacketFields.h"
+#include "records/values/StringUtils.h"
 #include "records/values/TimeUtils.h"
 #include "server/Gifts.h"
 #include "server/ServiceSettings.h"
@@ -61,7 +64,7 @@ static void CheckRewards(const std::set<uint32_t>& known, const std::string& fil
 static void TryToRead(const std::string& file, const std::string& of, const std::function<void()>& read) {
     try {
         read();
-    } catch (const ReadError& error) {
+    } catch (const std::exception& error) {
         Assets::Get().Report(file, of, error.what());
     }
 }
@@ -72,7 +75,12 @@ static void CheckPost(const SerializablePost& post, const std::string& file, con
     for (const std::string& text : {post.title, post.message}) {
         if (text.starts_with("Post_") && !Texts::Has(text)) Assets::Get().Report(file, post.id, "there is no text \"" + text + "\"");
     }
-    TryToRead(file, post.id, [&] { Gifts::ToPost(post); });
+    TryToRead(file, post.id, [&] {
+        // A text may be too long to be sent.
+        Packet packet;
+        WritePacket(packet, Gifts::ToPost(post));
+        if (!post.expirationTimeSpan.empty() && Gifts::ToSeconds(post.expirationTimeSpan) <= 0.0) throw ReadError("expires as soon as it comes");
+    });
 }
 
 /// The server would find only the first.
@@ -84,6 +92,19 @@ static void CheckIds(const std::string& file, const std::string& list, const std
     }
 }
 
+static void CheckSchedule(const SerializableScheduledPost& post) {
+    if (Gifts::ToSeconds(post.scheduleTimeSpan) >= 86400.0 || post.scheduleType != EPostScheduleType::Daily) throw ReadError("never comes");
+}
+
+/// Players can't type a longer one.
+static int32_t GetLongestCode() {
+    int32_t length = INT32_MAX;
+    for (const auto& entry : Assets::Get().GetEntries()) {
+        if (const auto* settings = dynamic_cast<const CouponSettingsSo*>(Assets::Get().Load(*entry))) length = settings->GetSettings().maxLength;
+    }
+    return length;
+}
+
 static void CheckGifts(const GiftRules& gifts, const std::string& file, const std::set<uint32_t>& rewardIds) {
     CheckIds(file, "initialPosts", gifts.initialPosts, &SerializablePost::id);
     CheckIds(file, "scheduledPosts", gifts.scheduledPosts, &SerializablePost::id);
@@ -91,9 +112,11 @@ static void CheckGifts(const GiftRules& gifts, const std::string& file, const st
     for (const SerializablePost& post : gifts.initialPosts) CheckPost(post, file, rewardIds);
     for (const SerializableScheduledPost& post : gifts.scheduledPosts) {
         CheckPost(post, file, rewardIds);
-        TryToRead(file, post.id, [&] { Gifts::ToSeconds(post.scheduleTimeSpan); });
+        TryToRead(file, post.id, [&] { CheckSchedule(post); });
     }
+    const int32_t longestCode = GetLongestCode();
     for (const SerializableCoupon& coupon : gifts.coupons) {
+        if (coupon.code.empty() || StringUtils::GetUtf16Length(coupon.code) > longestCode) Assets::Get().Report(file, coupon.code, "nobody can type this code");
         CheckRewards(rewardIds, file, coupon.code, coupon.rewards);
         if (!coupon.expirationTime.empty()) TryToRead(file, coupon.code, [&] { TimeUtils::ToDateTimeFrom(coupon.expirationTime); });
     }
@@ -121,9 +144,18 @@ static void CheckRanks(const RankSettingsSo& ranks, const std::set<uint32_t>& re
         const bool isCounted = board.score != ELeaderboardScore::StageRecord || records.contains({board.stageId, board.stageRecord});
         if (!isCounted) Assets::Get().Report(file, board.name, "no stage of this id keeps such a record");
         CheckPost(board.recordReward.rewardPost, file, rewardIds);
-        for (const RecordRewardStep& step : board.recordReward.rewardSteps) CheckRewards(rewardIds, file, board.name, step.rewards);
+        int64_t rewardedRank = 0;
+        for (const RecordRewardStep& step : board.recordReward.rewardSteps) {
+            CheckRewards(rewardIds, file, board.name, step.rewards);
+            // 0 stands for all others.
+            const int64_t endRank = step.endRank == 0 ? INT64_MAX : step.endRank;
+            if (endRank <= rewardedRank) Assets::Get().Report(file, board.name, fmt::format("the step with the endRank {} comes too late: nobody is left for it", step.endRank));
+            rewardedRank = std::max(rewardedRank, endRank);
+        }
     }
     for (const RankRewardProcessorData& processor : ranks.GetSettings().rankRewardProcessors) {
+        if (processor.id > UINT8_MAX) Assets::Get().Report(file, processor.className, fmt::format("the id {} is above 255", processor.id));
+        if (processor.rewardInterval == ERewardInterval::None) Assets::Get().Report(file, processor.className, "without a rewardInterval its rewards never come");
         for (const RankReward& reward : processor.rewards) {
             CheckRewards(rewardIds, file, processor.className, reward.rewards);
             CheckPost(reward.rewardPost, file, rewardIds);
@@ -139,6 +171,7 @@ static T ReadServerFile(const std::string& path) {
     // What is no JSON has been reported.
     if (!entry || !Assets::Get().Load(*entry)) return rules;
     const auto json = ParseJson(Files::Read(entry->file));
+    if (!json.is_object()) Assets::Get().Report(path, "", "is no JSON object");
     JsonFieldReader reader(json, [&](const std::string& place, const std::string& problem) { Assets::Get().Report(path, place, problem); });
     reader.RefuseUnknownFields();
     rules.Fields(reader);
@@ -156,6 +189,7 @@ void CheckOnlineRules() {
         if (isFound || !dynamic_cast<const IRewardData*>(asset)) continue;
         Assets::Get().Report(entry->path, "", "what players can be given belongs into data/items or data/rewards, where the server finds it");
     }
+    if (!Assets::Get().Find("server/gifts")) Assets::Get().Report("server/gifts", "", "is missing, and no server starts without it");
     CheckGifts(ReadServerFile<GiftRules>("server/gifts"), "server/gifts", rewardIds);
     const std::set<uint32_t> costumeIds = FindIds<CostumeData>([](const CostumeData& data) { return data.GetCostumeType() == ECostumeType::Body; });
     for (const uint32_t id : ReadServerFile<CompanyRules>("server/company").costumes) {

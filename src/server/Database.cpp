@@ -190,16 +190,14 @@ void Database::UpdateCopy() {
     std::filesystem::remove(fresh);
     try {
         Run("VACUUM INTO ?", {GetShortPath(fresh)});
-        std::string store = Files::Read(fresh);
-        DatabaseLog::Renumber(store);
-        Files::Write(_copy, store);
+        DatabaseLog::Renumber(fresh);
+        Files::Replace(_copy, fresh);
     } catch (...) {
         // It may be what fills the disk.
         std::error_code error;
         std::filesystem::remove(fresh, error);
         throw;
     }
-    std::filesystem::remove(fresh);
 }
 
 std::unique_ptr<Database> Database::ConnectAgain() const {

@@ -15,6 +15,7 @@
 #include <optional>
 #include <random>
 #include <set>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -149,10 +150,15 @@ int64_t MakeNumber() {
     return std::uniform_int_distribution<int64_t>(1, std::numeric_limits<int32_t>::max())(random);
 }
 
-void Renumber(std::string& copy) {
-    std::copy_n(copy.begin() + NumberPlace, 4, copy.begin() + EarlierNumberPlace);
+void Renumber(const std::filesystem::path& copy) {
+    std::fstream stream(copy, std::ios::in | std::ios::out | std::ios::binary);
+    std::string header = Read(stream, 0, HeaderLength).value();
+    std::copy_n(header.begin() + NumberPlace, 4, header.begin() + EarlierNumberPlace);
     int64_t number = MakeNumber();
-    for (size_t place = NumberPlace + 4; place-- > NumberPlace; number >>= 8) copy.at(place) = static_cast<char>(number);
+    for (size_t place = NumberPlace + 4; place-- > NumberPlace; number >>= 8) header.at(place) = static_cast<char>(number);
+    stream.seekp(0);
+    stream << header;
+    if (!stream.flush()) throw std::runtime_error(fmt::format("DatabaseLog :: {} can't be written", copy.string()));
 }
 
 bool IsLatest(const std::filesystem::path& copy, const std::filesystem::path& store) {

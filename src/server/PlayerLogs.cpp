@@ -5,8 +5,6 @@
 #include "records/values/TimeUtils.h"
 #include "server/RequestHandlers.h"
 
-#include <fmt/format.h>
-
 #include <cerrno>
 #include <cstdio>
 #include <system_error>
@@ -29,10 +27,9 @@ static void Append(const std::filesystem::path& path, const std::string& text) {
 
 void ServePlayerLogs(RequestHandlers& requests, const std::filesystem::path& file) {
     requests.Add<SendLogRequest>([file](Session& session, const SendLogRequest& request) {
+        const std::string start = TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now()) + ' ' + session.GetUid() + ' ';
         std::string lines;
-        for (const MonitoredLog& log : request.Logs) {
-            lines += StringUtils::ToOneLine(fmt::format("{} {} {}", TimeUtils::ToStringYMDHMSFrom(TimeUtils::Now()), session.GetUid(), log.ToString())) + '\n';
-        }
+        for (const MonitoredLog& log : request.Logs) lines += start + StringUtils::ToOneLine(log.ToString()) + '\n';
         MoveAwayWhenFull(file);
         if (!lines.empty()) Append(file, lines);
         session.Send(SendLogResponse{});

@@ -13,7 +13,8 @@ static constexpr double LongestSilence = 120.0;
 // Strangers mustn't keep the players' places, nor much of the memory.
 static constexpr double LongestGreeting = 10.0;
 static constexpr int32_t MostBytesOfStrangers = 64 * 1024;
-// The longest that a client has to say is what its player did while it had no line. That is less than a tenth of this.
+// The longest that a client has to say is what its player did with gifts while it had no line: a thousand lines of some eighty
+// bytes. A state in which he owns everything takes a tenth of that.
 static constexpr int32_t MostBytesOfPlayers = 512 * 1024;
 
 Session::Session(Server& server, std::shared_ptr<Channel> channel, std::string house)

@@ -68,6 +68,18 @@ TEST_F(CloudSavesTest, ChangesWithoutAPlaceEndTheLine) {
     Expect(ConnectAsGuest(), load, loadNone);
 }
 
+TEST_F(CloudSavesTest, NobodyWritesIntoTheLogWhatHeWants) {
+    const RawSocket client = ConnectAs('0');
+    // A value whose class has a name of 300 line breaks.
+    std::string upload = "00 49 00 00 01 35 01 00 00 00 F5 01 00 2C 01";
+    for (int i = 0; i < 300; ++i) upload += " 0A";
+    client.Send(upload);
+    EXPECT_TRUE(client.IsEnded());
+    EXPECT_TRUE(log.Contains("no value is of the class"));
+    EXPECT_FALSE(log.Contains("\n"));
+    for (const std::string& message : log.GetMessages()) EXPECT_LT(message.size(), 200u);
+}
+
 TEST_F(CloudSavesTest, FailuresAreNeverTakenForAnEmptyState) {
     ServerSwitches switches;
     switches.failing = {71, 73, 74};

@@ -23,9 +23,9 @@ TEST_F(ContentCheckTest, FindsEveryErrorAtOnceWithItsPlace) {
     WriteContent("huge.json", "{\n\"class\": 1e999}");
     WriteContent("twice.json", "[{\"a\": {\"b\": 1}, \"b\": 2},\n{\"a\": 1, \"a\": 2}]");
     OpenContent();
-    EXPECT_EQ(CheckContent(), 11);
+    EXPECT_EQ(CheckContent(), 12);
     for (const char* problem : {"ui/label: children/Bad/components/LocalizedText/key", "Ghost", "art/nowhere", "Image/colour", "art/masked", "broken: is no JSON", "huge: is no JSON: number overflow parsing '1e999' at line 2",
-                                "twice: line 2: \"a\" is there twice", "twice: class: is missing", "ui/label: guid: is missing"}) {
+                                "twice: line 2: \"a\" is there twice", "twice: class: is missing", "ui/label: guid: is missing", "server/gifts: is missing"}) {
         EXPECT_TRUE(log.Contains(problem)) << problem << "\n" << testing::PrintToString(log.GetMessages());
     }
 }
@@ -54,12 +54,12 @@ TEST_F(ContentCheckTest, LooksUpWhatIsCalledByItsName) {
 
 TEST_F(ContentCheckTest, FindsWhatTheServerCantReadOrSend) {
     const Log::Capture log;
-    WriteContent("server/gifts.json", R"({"initialPosts": [{"id": "a", "expirationTime": "soon"}], "scheduledPosts": [{"id": "b", "scheduleTimeSpan": "noon"}, {"id": "b", "scheduleTimeSpan": "9:00"}],
-        "coupons": [{"code": "c", "expirationTime": "never"}]})");
-    WriteContent("ranks.json", R"({"class": "RankSettingsSo", "settings": {"leaderboards": [{"recordReward": {"rewardPost": {"expirationTimeSpan": "a week"}}}]}})");
+    WriteContent("server/gifts.json", R"({"initialPosts": [{"id": "a", "expirationTime": "soon"}], "scheduledPosts": [{"id": "b", "scheduleTimeSpan": "noon"}, {"id": "b", "scheduleTimeSpan": "9:00"},
+        {"id": "late", "scheduleType": "Daily", "scheduleTimeSpan": "24:00"}], "coupons": [{"code": "c", "expirationTime": "never"}, {"code": ""}]})");
+    WriteContent("ranks.json", R"({"class": "RankSettingsSo", "settings": {"leaderboards": [{"recordReward": {"rewardPost": {"expirationTimeSpan": "a week"}, "rewardSteps": [{"endRank": 0}, {"endRank": 3}]}}]}})");
     OpenContent();
     EXPECT_GT(CheckContent(), 0);
-    for (const char* problem : {"\"soon\" is no date", "\"noon\" is no span", "\"never\" is no date", "\"a week\" is no span", "\"b\" is there twice"}) {
+    for (const char* problem : {"\"soon\" is no date", "\"noon\" is no span", "\"never\" is no date", "\"a week\" is no span", "\"b\" is there twice", "late: never comes", "nobody can type", "endRank 3 comes too late"}) {
         EXPECT_TRUE(log.Contains(problem)) << problem << "\n" << testing::PrintToString(log.GetMessages());
     }
 }

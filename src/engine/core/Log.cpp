@@ -5,7 +5,9 @@
 #include <poll.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <chrono>
+#include <climits>
 #include <cstdio>
 #include <exception>
 #include <map>
@@ -28,22 +30,50 @@ void SetMostPerMinute(size_t count) {
     mostPerMinute = count;
 }
 
-/// False on a terminal that was stopped with Ctrl-S, and on a full pipe that nobody reads: the program would wait there.
-static bool CanWrite() {
-    pollfd output{STDERR_FILENO, POLLOUT, 0};
-    return poll(&output, 1, 0) > 0;
+// Of a message that was begun when there was little room.
+static std::string unwritten;
+
+size_t WriteWhatFits(int file, std::string_view text) {
+    // Any pipe with room takes so much at once. A terminal may have room for no more than a byte, and the program would wait there.
+    const size_t most = isatty(file) ? 1 : PIPE_BUF;
+    // Lines from several threads stay whole.
+    static std::mutex lineMutex;
+    std::unique_lock lock(lineMutex);
+    pollfd output{file, POLLOUT, 0};
+    size_t written = 0;
+    while (written < text.size() && poll(&output, 1, 0) > 0) {
+        const ssize_t count = write(file, text.data() + written, std::min(most, text.size() - written));
+        // Nobody will ever read it.
+        if (count < 0) return text.size();
+        written += static_cast<size_t>(count);
+        if (written < text.size() && text[written - 1] != '\n') continue;
+        lock.unlock();
+        lock.lock();
+    }
+    return written;
 }
 
-static bool TakeRoom() {
-    if (mostPerMinute == 0) return true;
-    if (const auto now = std::chrono::steady_clock::now(); now - startOfMinute >= std::chrono::minutes(1) && CanWrite()) {
-        if (leftOutCount > 0) std::fprintf(stderr, "warning: %zu messages were left out\n", leftOutCount);
+static void Print(std::string_view text) {
+    unwritten += text;
+    unwritten.erase(0, WriteWhatFits(STDERR_FILENO, unwritten));
+}
+
+/// False on a terminal that was stopped with Ctrl-S, and on a full pipe that nobody reads.
+static bool HasRoom() {
+    Print("");
+    pollfd output{STDERR_FILENO, POLLOUT, 0};
+    return unwritten.empty() && poll(&output, 1, 0) > 0;
+}
+
+static void PrintInTurn(const std::string& line) {
+    if (const auto now = std::chrono::steady_clock::now(); now - startOfMinute >= std::chrono::minutes(1) && HasRoom()) {
+        if (leftOutCount > 0) Print("warning: " + std::to_string(leftOutCount) + " messages were left out\n");
         startOfMinute = now;
         countOfMinute = leftOutCount = 0;
     }
-    const bool hasRoom = countOfMinute < mostPerMinute && CanWrite();
-    ++(hasRoom ? countOfMinute : leftOutCount);
-    return hasRoom;
+    const bool isPrinted = countOfMinute < mostPerMinute && HasRoom();
+    ++(isPrinted ? countOfMinute : leftOutCount);
+    if (isPrinted) Print(line);
 }
 
 void Write(ELevel level, std::string_view message) {
@@ -53,7 +83,9 @@ void Write(ELevel level, std::string_view message) {
         capture->_messages.emplace_back(message);
         return;
     }
-    if (TakeRoom()) std::fprintf(stderr, "%s%.*s\n", marks[static_cast<int>(level)], static_cast<int>(message.size()), message.data());
+    const std::string line = marks[static_cast<int>(level)] + std::string(message) + '\n';
+    if (mostPerMinute == 0) std::fputs(line.c_str(), stderr);
+    else PrintInTurn(line);
 }
 
 void Info(std::string_view message) { Write(ELevel::Info, message); }

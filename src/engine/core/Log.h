@@ -24,6 +24,9 @@ void CaughtError(std::string_view where, std::string_view whose = {});
 /// A later minute begins with how many were left out.
 void SetMostPerMinute(size_t count);
 
+/// Writes only what there is room for right now, and tells how much that was.
+size_t WriteWhatFits(int file, std::string_view text);
+
 /// While it lives, messages are kept here instead of being printed. For tests.
 class Capture {
 public:

@@ -44,4 +44,14 @@ void Write(const std::filesystem::path& path, std::string_view bytes) {
     SyncFolder(path.parent_path());
 }
 
+void Replace(const std::filesystem::path& path, const std::filesystem::path& other) {
+    const int opened = open(other.c_str(), O_RDWR | O_CLOEXEC);
+    const bool isSafe = opened >= 0 && fsync(opened) == 0;
+    const int error = errno;
+    if (opened >= 0) close(opened);
+    if (!isSafe) throw std::system_error(error, std::generic_category(), other.string());
+    std::filesystem::rename(other, path);
+    SyncFolder(path.parent_path());
+}
+
 }

@@ -11,5 +11,7 @@ std::string Read(const std::filesystem::path& path);
 /// Replaces the file in one step: a program or a machine that stops meanwhile leaves the old one whole. Afterwards the new
 /// one is safe.
 void Write(const std::filesystem::path& path, std::string_view bytes);
+/// The same with what is in another file already, which goes. Nothing of it is read.
+void Replace(const std::filesystem::path& path, const std::filesystem::path& other);
 
 }

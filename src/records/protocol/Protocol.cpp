@@ -2,6 +2,9 @@
 
 #include <fmt/format.h>
 
+// What one long packet took is needed elsewhere: a server has hundreds of lines.
+static constexpr size_t MostBytesKept = 64 * 1024;
+
 template <class T>
 static T ReadBigEndian(const uint8_t* bytes) {
     uint32_t value = 0;
@@ -42,5 +45,9 @@ std::optional<Packet> Protocol::Next() {
     Packet packet(id);
     packet.SetBuffer(unread.subspan(HeaderLength, size_t(length)), size_t(length));
     _readOffset += HeaderLength + size_t(length);
+    if (_readOffset > MostBytesKept) {
+        _received = std::vector(_received.begin() + static_cast<ptrdiff_t>(_readOffset), _received.end());
+        _readOffset = 0;
+    }
     return packet;
 }

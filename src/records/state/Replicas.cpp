@@ -4,6 +4,7 @@
 #include "engine/core/Math.h"
 #include "records/state/GameState.h"
 #include "records/state/GameStateFieldPathIds.h"
+#include "records/values/StringUtils.h"
 
 #include <fmt/format.h>
 
@@ -43,7 +44,7 @@ ReplicaMap ReadReplicas(Packet& packet) {
         if (packet.ReadBool()) path = ReplicaFieldPath::Element(path.PathId, packet.ReadUInt());
         const std::string className = packet.ReadString();
         std::unique_ptr<IReplicaFieldValue> value = NewFieldValue(className);
-        if (!value) throw ReadError(fmt::format("ReadReplicas :: no value is of the class \"{}\"", className));
+        if (!value) throw ReadError(fmt::format("ReadReplicas :: no value is of the class \"{}\"", StringUtils::ToOneLine(StringUtils::Cut(className, 10))));
         value->ReadPacket(packet);
         replicas[path] = std::move(value);
     }

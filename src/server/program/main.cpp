@@ -4,6 +4,7 @@
 #include "server/Server.h"
 #include "server/ServerArguments.h"
 
+#include <fcntl.h>
 #include <poll.h>
 #include <unistd.h>
 
@@ -39,18 +40,18 @@ public:
         }
     }
 
-    /// Not on the server's thread, and only when there is room: a terminal may have been stopped with Ctrl-S.
+    /// As far as there is room: a terminal may be stopped with Ctrl-S, also in the middle of a long answer.
     void PrintAnswers() {
-        pollfd output{STDOUT_FILENO, POLLOUT, 0};
-        while (!_answers.empty() && _answers.front().wait_for(std::chrono::seconds(0)) == std::future_status::ready && poll(&output, 1, 0) > 0) {
-            std::cout << _answers.front().get() << std::endl;
-            _answers.pop();
+        for (; !_answers.empty() && _answers.front().wait_for(std::chrono::seconds(0)) == std::future_status::ready; _answers.pop()) {
+            _output += _answers.front().get() + '\n';
         }
+        _output.erase(0, Log::WriteWhatFits(STDOUT_FILENO, _output));
     }
 
 private:
     std::string _text;
     std::queue<std::future<std::string>> _answers;
+    std::string _output;
     bool _isEnded = false;
 };
 
@@ -83,7 +84,15 @@ static void Run(ServerSettings settings) {
     }
 }
 
+/// The next file that is opened takes the number of a stream that whoever started the program has closed, and would get the log.
+static void OpenMissingStreams() {
+    for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO}) {
+        if (fcntl(stream, F_GETFD) < 0) open("/dev/null", O_RDWR);
+    }
+}
+
 int main(int count, char** arguments) {
+    OpenMissingStreams();
     const std::vector<std::string> options(arguments + 1, arguments + count);
     if (std::find(options.begin(), options.end(), "--help") != options.end()) {
         std::fputs(GetServerHelp(), stdout);
