@@ -1,40 +1,37 @@
 #include "engine/core/Log.h"
 
-#include <fcntl.h>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include <cstdlib>
+#include <array>
+#include <future>
 #include <string>
-#include <utility>
 
-using Ends = std::pair<int, int>;
+static std::string ReadToItsEnd(int file) {
+    std::string text;
+    std::array<char, 65536> bytes;
+    for (ssize_t count; (count = read(file, bytes.data(), bytes.size())) > 0;) text.append(bytes.data(), static_cast<size_t>(count));
+    close(file);
+    return text;
+}
 
-static Ends OpenPipe() {
+TEST(Log, APipeThatNobodyReadsHoldsUpNothing) {
     int ends[2];
-    return pipe(ends) == 0 ? Ends(ends[0], ends[1]) : Ends(-1, -1);
-}
-
-static Ends OpenTerminal() {
-    const int screen = posix_openpt(O_RDWR | O_NOCTTY);
-    grantpt(screen);
-    unlockpt(screen);
-    return {screen, open(ptsname(screen), O_RDWR | O_NOCTTY)};
-}
-
-TEST(Log, WhatNobodyReadsHoldsUpNothing) {
-    for (const auto& [reader, writer] : {OpenPipe(), OpenTerminal()}) {
-        const int usual = dup(STDERR_FILENO);
-        dup2(writer, STDERR_FILENO);
-        Log::SetMostPerMinute(10'000);
-        alarm(10);
-        for (int i = 0; i < 10'000; ++i) Log::Info("Sooner or later it is full.");
-        const std::string answer(1'000'000, 'a');
-        const size_t written = Log::WriteWhatFits(writer, answer);
-        alarm(0);
-        EXPECT_LT(written, answer.size());
-        Log::SetMostPerMinute(0);
-        dup2(usual, STDERR_FILENO);
-        for (const int file : {usual, reader, writer}) close(file);
-    }
+    ASSERT_EQ(pipe(ends), 0);
+    const int usual = dup(STDERR_FILENO);
+    dup2(ends[1], STDERR_FILENO);
+    close(ends[1]);
+    Log::SetMostPerMinute(10'000);
+    alarm(10);
+    const std::string line(1'000, 'a');
+    for (int i = 0; i < 10'000; ++i) Log::Info(line);
+    alarm(0);
+    // Then somebody does.
+    std::future<std::string> read = std::async(std::launch::async, ReadToItsEnd, ends[0]);
+    Log::SetMostPerMinute(0);
+    dup2(usual, STDERR_FILENO);
+    close(usual);
+    const std::string text = read.get();
+    EXPECT_GT(text.size(), 500'000u);
+    EXPECT_EQ(text.size() % (line.size() + 1), 0u) << "lines stay whole";
 }

@@ -1,16 +1,15 @@
 #include "engine/core/Log.h"
 
+#include "engine/core/BackgroundWriter.h"
 #include "engine/core/SharedState.h"
 
-#include <poll.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <chrono>
-#include <climits>
 #include <cstdio>
 #include <exception>
 #include <map>
+#include <memory>
 #include <mutex>
 #include <string>
 
@@ -19,7 +18,8 @@ namespace Log {
 static std::mutex mutex;
 static Capture* capture = nullptr;
 
-// 0 for no limit.
+/// None without a limit.
+static std::unique_ptr<BackgroundWriter> writer;
 static size_t mostPerMinute = 0;
 static size_t countOfMinute = 0;
 static size_t leftOutCount = 0;
@@ -28,52 +28,17 @@ static std::chrono::steady_clock::time_point startOfMinute;
 void SetMostPerMinute(size_t count) {
     std::lock_guard lock(mutex);
     mostPerMinute = count;
+    writer = count > 0 ? std::make_unique<BackgroundWriter>(STDERR_FILENO) : nullptr;
 }
 
-// Of a message that was begun when there was little room.
-static std::string unwritten;
-
-size_t WriteWhatFits(int file, std::string_view text) {
-    // Any pipe with room takes so much at once. A terminal may have room for no more than a byte, and the program would wait there.
-    const size_t most = isatty(file) ? 1 : PIPE_BUF;
-    // Lines from several threads stay whole.
-    static std::mutex lineMutex;
-    std::unique_lock lock(lineMutex);
-    pollfd output{file, POLLOUT, 0};
-    size_t written = 0;
-    while (written < text.size() && poll(&output, 1, 0) > 0) {
-        const ssize_t count = write(file, text.data() + written, std::min(most, text.size() - written));
-        // Nobody will ever read it.
-        if (count < 0) return text.size();
-        written += static_cast<size_t>(count);
-        if (written < text.size() && text[written - 1] != '\n') continue;
-        lock.unlock();
-        lock.lock();
-    }
-    return written;
-}
-
-static void Print(std::string_view text) {
-    unwritten += text;
-    unwritten.erase(0, WriteWhatFits(STDERR_FILENO, unwritten));
-}
-
-/// False on a terminal that was stopped with Ctrl-S, and on a full pipe that nobody reads.
-static bool HasRoom() {
-    Print("");
-    pollfd output{STDERR_FILENO, POLLOUT, 0};
-    return unwritten.empty() && poll(&output, 1, 0) > 0;
-}
-
-static void PrintInTurn(const std::string& line) {
-    if (const auto now = std::chrono::steady_clock::now(); now - startOfMinute >= std::chrono::minutes(1) && HasRoom()) {
-        if (leftOutCount > 0) Print("warning: " + std::to_string(leftOutCount) + " messages were left out\n");
+static void WriteInTurn(const std::string& line) {
+    if (const auto now = std::chrono::steady_clock::now(); now - startOfMinute >= std::chrono::minutes(1)) {
+        if (leftOutCount > 0 && writer->Write("warning: " + std::to_string(leftOutCount) + " messages were left out\n")) leftOutCount = 0;
         startOfMinute = now;
-        countOfMinute = leftOutCount = 0;
+        countOfMinute = 0;
     }
-    const bool isPrinted = countOfMinute < mostPerMinute && HasRoom();
-    ++(isPrinted ? countOfMinute : leftOutCount);
-    if (isPrinted) Print(line);
+    const bool isWritten = countOfMinute < mostPerMinute && writer->Write(line);
+    ++(isWritten ? countOfMinute : leftOutCount);
 }
 
 void Write(ELevel level, std::string_view message) {
@@ -84,8 +49,8 @@ void Write(ELevel level, std::string_view message) {
         return;
     }
     const std::string line = marks[static_cast<int>(level)] + std::string(message) + '\n';
-    if (mostPerMinute == 0) std::fputs(line.c_str(), stderr);
-    else PrintInTurn(line);
+    if (writer) WriteInTurn(line);
+    else std::fputs(line.c_str(), stderr);
 }
 
 void Info(std::string_view message) { Write(ELevel::Info, message); }

@@ -20,12 +20,8 @@ void Error(std::string_view message);
 void CaughtError(std::string_view where, std::string_view whose = {});
 
 /// For a program that many play on. Strangers can bring about messages: no more than this are written in a minute, lest they
-/// fill the disk. Nor does anybody wait until there is room for one, such as in a terminal that was stopped with Ctrl-S.
-/// A later minute begins with how many were left out.
+/// fill the disk, and a later minute begins with how many were left out. Nor does the game wait for who reads them.
 void SetMostPerMinute(size_t count);
-
-/// Writes only what there is room for right now, and tells how much that was.
-size_t WriteWhatFits(int file, std::string_view text);
 
 /// While it lives, messages are kept here instead of being printed. For tests.
 class Capture {

@@ -1,3 +1,4 @@
+#include "engine/core/BackgroundWriter.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Device.h"
 #include "server/Dump.h"
@@ -14,10 +15,7 @@
 #include <csignal>
 #include <cstdio>
 #include <ctime>
-#include <future>
 #include <iostream>
-#include <memory>
-#include <queue>
 
 /// The lines that somebody types while the server runs.
 class Commands {
@@ -33,25 +31,13 @@ public:
         if (_isEnded) return;
         _text.append(bytes.data(), static_cast<size_t>(count));
         for (size_t end; (end = _text.find('\n')) != std::string::npos; _text.erase(0, end + 1)) {
-            if (end == 0) continue;
-            const auto answer = std::make_shared<std::promise<std::string>>();
-            _answers.push(answer->get_future());
-            server.Execute(_text.substr(0, end), [answer](const std::string& text) { answer->set_value(text); });
+            if (end > 0) server.Execute(_text.substr(0, end), [this](const std::string& answer) { _answers.Write(answer + '\n'); });
         }
-    }
-
-    /// As far as there is room: a terminal may be stopped with Ctrl-S, also in the middle of a long answer.
-    void PrintAnswers() {
-        for (; !_answers.empty() && _answers.front().wait_for(std::chrono::seconds(0)) == std::future_status::ready; _answers.pop()) {
-            _output += _answers.front().get() + '\n';
-        }
-        _output.erase(0, Log::WriteWhatFits(STDOUT_FILENO, _output));
     }
 
 private:
     std::string _text;
-    std::queue<std::future<std::string>> _answers;
-    std::string _output;
+    BackgroundWriter _answers{STDOUT_FILENO};
     bool _isEnded = false;
 };
 
@@ -68,11 +54,11 @@ static void Run(ServerSettings settings) {
     Log::SetMostPerMinute(300);
     Device::SetIdentity({.name = "Barrowlight-server"});
     if (settings.dataFolder.empty()) settings.dataFolder = Device::GetUsualDataFolder();
+    Commands commands;
     Server server(std::move(settings));
     std::printf("%d\n", server.GetPort());
     std::fflush(stdout);
 
-    Commands commands;
     auto last = std::chrono::steady_clock::now();
     static constexpr timespec step{0, 50'000'000};
     while (sigtimedwait(&signals, nullptr, &step) < 0) {
@@ -80,7 +66,6 @@ static void Run(ServerSettings settings) {
         server.Advance(std::chrono::duration<double>(now - last).count());
         last = now;
         commands.Execute(server);
-        commands.PrintAnswers();
     }
 }
 
