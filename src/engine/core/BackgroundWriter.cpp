@@ -9,14 +9,15 @@
 #include <thread>
 #include <utility>
 
-static constexpr size_t MostBytes = 1024 * 1024;
-
 struct BackgroundWriter::Waiting {
     std::mutex mutex;
     std::condition_variable changed;
     std::string text;
-    bool isWriting = false;
+    /// Of what is just being written.
+    size_t takenCount = 0;
     bool isEnded = false;
+
+    size_t CountBytes() const { return text.size() + takenCount; }
 
     void WriteAll(int file) {
         std::unique_lock lock(mutex);
@@ -24,7 +25,7 @@ struct BackgroundWriter::Waiting {
             changed.wait(lock, [this] { return !text.empty() || isEnded; });
             if (text.empty()) return;
             const std::string taken = std::exchange(text, {});
-            isWriting = true;
+            takenCount = taken.size();
             lock.unlock();
             // What can't be written is lost, like on any closed stream.
             for (std::string_view rest = taken; !rest.empty();) {
@@ -32,7 +33,7 @@ struct BackgroundWriter::Waiting {
                 rest.remove_prefix(count < 0 ? rest.size() : static_cast<size_t>(count));
             }
             lock.lock();
-            isWriting = false;
+            takenCount = 0;
             changed.notify_all();
         }
     }
@@ -44,16 +45,19 @@ BackgroundWriter::BackgroundWriter(int file) : _waiting(std::make_shared<Waiting
 
 BackgroundWriter::~BackgroundWriter() {
     std::unique_lock lock(_waiting->mutex);
-    _waiting->changed.wait_for(lock, std::chrono::seconds(1), [this] { return _waiting->text.empty() && !_waiting->isWriting; });
+    _waiting->changed.wait_for(lock, std::chrono::seconds(1), [this] { return _waiting->CountBytes() == 0; });
     _waiting->text.clear();
     _waiting->isEnded = true;
     _waiting->changed.notify_all();
 }
 
-bool BackgroundWriter::Write(const std::string& text) {
+void BackgroundWriter::Write(const std::string& text) {
     std::lock_guard lock(_waiting->mutex);
-    if (_waiting->text.size() > MostBytes) return false;
     _waiting->text += text;
     _waiting->changed.notify_all();
-    return true;
+}
+
+size_t BackgroundWriter::CountWaitingBytes() const {
+    std::lock_guard lock(_waiting->mutex);
+    return _waiting->CountBytes();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <memory>
 #include <string>
 
@@ -13,8 +14,9 @@ public:
     BackgroundWriter(const BackgroundWriter&) = delete;
     BackgroundWriter& operator=(const BackgroundWriter&) = delete;
 
-    /// False where too much waits already: then this is left out.
-    bool Write(const std::string& text);
+    void Write(const std::string& text);
+    /// While nobody reads, they only become more.
+    size_t CountWaitingBytes() const;
 
 private:
     struct Waiting;

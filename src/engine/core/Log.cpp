@@ -12,6 +12,7 @@
 #include <memory>
 #include <mutex>
 #include <string>
+#include <utility>
 
 namespace Log {
 
@@ -32,13 +33,19 @@ void SetMostPerMinute(size_t count) {
 }
 
 static void WriteInTurn(const std::string& line) {
+    static constexpr size_t mostWaitingBytes = 1024 * 1024;
+    const bool hasRoom = writer->CountWaitingBytes() < mostWaitingBytes;
     if (const auto now = std::chrono::steady_clock::now(); now - startOfMinute >= std::chrono::minutes(1)) {
-        if (leftOutCount > 0 && writer->Write("warning: " + std::to_string(leftOutCount) + " messages were left out\n")) leftOutCount = 0;
+        if (leftOutCount > 0 && hasRoom) writer->Write("warning: " + std::to_string(std::exchange(leftOutCount, 0)) + " messages were left out\n");
         startOfMinute = now;
         countOfMinute = 0;
     }
-    const bool isWritten = countOfMinute < mostPerMinute && writer->Write(line);
-    ++(isWritten ? countOfMinute : leftOutCount);
+    if (!hasRoom || countOfMinute >= mostPerMinute) {
+        ++leftOutCount;
+        return;
+    }
+    ++countOfMinute;
+    writer->Write(line);
 }
 
 void Write(ELevel level, std::string_view message) {

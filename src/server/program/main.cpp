@@ -21,6 +21,8 @@
 class Commands {
 public:
     void Execute(Server& server) {
+        // Whoever reads slowly gets all answers: more commands are taken once he has had the last ones.
+        if (_answers.CountWaitingBytes() > 0) return;
         pollfd input{STDIN_FILENO, POLLIN, 0};
         // A program in the background of a terminal would be stopped by reading from it.
         const bool isInBackground = isatty(STDIN_FILENO) && tcgetpgrp(STDIN_FILENO) != getpgrp();
