@@ -8,5 +8,5 @@ void RegisterOnline(Classes& classes);
 /// What the ObjectFactory makes by name: the services, and the goals that all players reach together.
 void RegisterOnlineObjects(FactoryInitializationArgs& args);
 
-/// Of the gifts that the server has to give.
+/// Of the services, and of what the server has to give.
 void CheckOnlineRules();

@@ -52,7 +52,7 @@ struct KeptChanges {
     Header header;
     ReplicaMap requested;
     ReplicaMap pending;
-    /// From here on they go.
+    /// How far the hero was when the server last had everything. They go on from there.
     NewModels::Level safe;
 };
 

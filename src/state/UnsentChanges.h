@@ -21,7 +21,7 @@ public:
 
     /// How far the hero is in what goes up now.
     void HandleUpload(const NewModels::Level& level) { _uploaded = level; }
-    /// The server has all that went up, so nothing is kept any more. What will be goes on from there.
+    /// The server has all that went up, so nothing is kept any more. What is kept later goes on from there.
     void HandleSafe();
 
     bool IsKept() const { return _isKept; }

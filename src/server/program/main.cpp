@@ -56,6 +56,7 @@ static void Run(ServerSettings settings) {
     Log::SetMostPerMinute(300);
     Device::SetIdentity({.name = "Barrowlight-server"});
     if (settings.dataFolder.empty()) settings.dataFolder = Device::GetUsualDataFolder();
+    // Outlives the server, which answers from a thread of its own.
     Commands commands;
     Server server(std::move(settings));
     std::printf("%d\n", server.GetPort());
