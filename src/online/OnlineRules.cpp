@@ -189,7 +189,9 @@ void CheckOnlineRules() {
         if (isFound || !dynamic_cast<const IRewardData*>(asset)) continue;
         Assets::Get().Report(entry->path, "", "what players can be given belongs into data/items or data/rewards, where the server finds it");
     }
-    if (!Assets::Get().Find("server/gifts")) Assets::Get().Report("server/gifts", "", "is missing, and no server starts without it");
+    for (const char* path : {"server/gifts", "data/settings/services/auth", "data/settings/services/chat", "data/settings/services/rank"}) {
+        if (!Assets::Get().Find(path)) Assets::Get().Report(path, "", "is missing, and no server starts without it");
+    }
     CheckGifts(ReadServerFile<GiftRules>("server/gifts"), "server/gifts", rewardIds);
     const std::set<uint32_t> costumeIds = FindIds<CostumeData>([](const CostumeData& data) { return data.GetCostumeType() == ECostumeType::Body; });
     for (const uint32_t id : ReadServerFile<CompanyRules>("server/company").costumes) {

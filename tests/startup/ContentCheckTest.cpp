@@ -23,7 +23,7 @@ TEST_F(ContentCheckTest, FindsEveryErrorAtOnceWithItsPlace) {
     WriteContent("huge.json", "{\n\"class\": 1e999}");
     WriteContent("twice.json", "[{\"a\": {\"b\": 1}, \"b\": 2},\n{\"a\": 1, \"a\": 2}]");
     OpenContent();
-    EXPECT_EQ(CheckContent(), 12);
+    EXPECT_EQ(CheckContent(), 15);
     for (const char* problem : {"ui/label: children/Bad/components/LocalizedText/key", "Ghost", "art/nowhere", "Image/colour", "art/masked", "broken: is no JSON", "huge: is no JSON: number overflow parsing '1e999' at line 2",
                                 "twice: line 2: \"a\" is there twice", "twice: class: is missing", "ui/label: guid: is missing", "server/gifts: is missing"}) {
         EXPECT_TRUE(log.Contains(problem)) << problem << "\n" << testing::PrintToString(log.GetMessages());
