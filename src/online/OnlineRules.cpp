@@ -155,7 +155,7 @@ static void CheckRanks(const RankSettingsSo& ranks, const std::set<uint32_t>& re
     }
     for (const RankRewardProcessorData& processor : ranks.GetSettings().rankRewardProcessors) {
         if (processor.id > UINT8_MAX) Assets::Get().Report(file, processor.className, fmt::format("the id {} is above 255", processor.id));
-        if (processor.rewardInterval == ERewardInterval::None) Assets::Get().Report(file, processor.className, "without a rewardInterval its rewards never come");
+        if (processor.rewardInterval == ERewardInterval::None && !processor.rewards.empty()) Assets::Get().Report(file, processor.className, "without a rewardInterval its rewards never come");
         for (const RankReward& reward : processor.rewards) {
             CheckRewards(rewardIds, file, processor.className, reward.rewards);
             CheckPost(reward.rewardPost, file, rewardIds);
