@@ -104,7 +104,8 @@ void UnsentChanges::HandleSafe() {
 
 void UnsentChanges::Remove() {
     std::error_code error;
-    if (_isKept) std::filesystem::remove(_file, error);
+    // After a power cut it would be put over what the server has by then.
+    if (_isKept && std::filesystem::remove(_file, error)) Files::SyncFolder(_file.parent_path());
     _isKept = false;
 }
 

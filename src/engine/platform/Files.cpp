@@ -21,8 +21,7 @@ std::string Read(const std::filesystem::path& path) {
     return bytes;
 }
 
-/// Only with its folder is a file's new name safe. Not every system can do that, and what was written is there anyway.
-static void SyncFolder(const std::filesystem::path& folder) {
+void SyncFolder(const std::filesystem::path& folder) {
     const int opened = open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (opened < 0) return;
     fsync(opened);

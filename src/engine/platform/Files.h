@@ -13,5 +13,7 @@ std::string Read(const std::filesystem::path& path);
 void Write(const std::filesystem::path& path, std::string_view bytes);
 /// The same with what is in another file already, which goes. Nothing of it is read.
 void Replace(const std::filesystem::path& path, const std::filesystem::path& other);
+/// Until then a machine that stops may find a removed file there again, or a new one missing. Not every system can do it.
+void SyncFolder(const std::filesystem::path& folder);
 
 }
