@@ -13,8 +13,9 @@ void UIFade::Fade(float from, float to, std::function<void()> onFaded) {
 }
 
 Task<> UIFade::FadeAsync(float from, float to) {
-    // Only the fade goes on holding it: should it be given up, the wait ends too.
-    const TaskSource<> faded;
-    Fade(from, to, [faded] { faded.SetResult(); });
-    return faded.GetTask();
+    TaskSource<> faded;
+    const Task<> task = faded.GetTask();
+    // Only the fade holds it from now on: should it be given up, the wait ends too.
+    Fade(from, to, [faded = std::move(faded)] { faded.SetResult(); });
+    co_await task;
 }
