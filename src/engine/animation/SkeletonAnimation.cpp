@@ -22,7 +22,15 @@ void SkeletonAnimation::Fields(FieldVisitor& fields) {
 std::string SkeletonAnimation::FindProblem() const {
     if (!_skeleton) return "";
     if (!_motion.empty() && !_skeleton->FindMotion(_motion)) return "there is no motion \"" + _motion + "\"";
-    return _skin.empty() || _skeleton->FindSkin(_skin) ? "" : "there is no skin \"" + _skin + "\"";
+    if (_skin.empty()) return "";
+    const Picture* skin = _skeleton->FindSkin(_skin);
+    if (!skin) return "there is no skin \"" + _skin + "\"";
+    const std::vector<Skeleton::Part>& parts = _skeleton->GetParts();
+    for (const auto& worn : skin->GetParts()) {
+        const bool isKnown = std::ranges::any_of(parts, [&](const Skeleton::Part& part) { return part.picture->GetId() == worn->GetId(); });
+        if (!isKnown) return "the skin \"" + _skin + "\" has a part \"" + worn->GetId() + "\", which the skeleton's picture lacks";
+    }
+    return "";
 }
 
 void SkeletonAnimation::OnCreate() { SetSkeleton(_skeleton); }
