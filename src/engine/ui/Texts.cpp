@@ -13,9 +13,20 @@ void TextTable::Text::Fields(FieldVisitor& fields) { fields("ko", ko)("en", en);
 
 void TextTable::Fields(FieldVisitor& fields) { fields("texts", _texts); }
 
+/// Whether it has a parameter, such as "{Count}", that the other one lacks.
+static bool HasOwnParameter(std::string_view text, std::string_view other) {
+    for (size_t open = text.find('{'); open != std::string_view::npos; open = text.find('{', open + 1)) {
+        const std::string_view rest = text.substr(open);
+        if (other.find(rest.substr(0, rest.find('}') + 1)) == std::string_view::npos) return true;
+    }
+    return false;
+}
+
 void TextTable::OnFieldsRead() {
     for (const auto& [key, text] : _texts) {
         if (text.ko.empty() != text.en.empty()) Assets::Get().Report(GetPath(), "texts/" + key, "is there in one language only");
+        // One language may do without a parameter. Where both have one of their own, one of them is misspelt.
+        if (HasOwnParameter(text.ko, text.en) && HasOwnParameter(text.en, text.ko)) Assets::Get().Report(GetPath(), "texts/" + key, "has other parameters in each language");
     }
 }
 
