@@ -6,6 +6,7 @@
 #include "progression/rewards/RewardClient.h"
 #include "progression/rewards/RewardManager.h"
 #include "records/state/GameStateFieldPathIds.h"
+#include "state/CloudSaveServiceClient.h"
 #include "state/GameStateReplicas.h"
 
 #include <algorithm>
@@ -90,6 +91,8 @@ std::optional<Rewards> Chest::RewardTo(int32_t level) {
     }
     rewards.RewardTo(_owner);
     UpdateRewardAcquired(level);
+    // Whoever ends the program now would draw again.
+    if (CloudSaveServiceClient::HasInstance()) CloudSaveServiceClient::GetInstance().SaveReplica();
     return rewards;
 }
 

@@ -13,6 +13,7 @@
 #include "stages/stages/StageGenerator.h"
 #include "stages/worlds/WorldData.h"
 #include "stages/worlds/WorldManager.h"
+#include "state/CloudSaveServiceClient.h"
 #include "state/UserClient.h"
 
 #include <algorithm>
@@ -134,6 +135,8 @@ TryResult StageManager::SkipStage(UserClient& user, uint32_t worldId) {
     world->Enter();
     world->ConsumeEnter();
     stage->SkipStage();
+    // What was drawn for the entry isn't open again after a sudden end.
+    if (CloudSaveServiceClient::HasInstance()) CloudSaveServiceClient::GetInstance().SaveReplica();
     return TryResult::Done();
 }
 
