@@ -14,6 +14,7 @@
 #include "engine/core/Log.h"
 #include "engine/services/OutsideServices.h"
 #include "progression/rewards/RewardClient.h"
+#include "records/values/TimeUtils.h"
 #include "tests/framework/LocalTime.h"
 #include "tests/stages/StageTest.h"
 
@@ -50,7 +51,7 @@ protected:
         SetTime(time);
         StartAgain();
     }
-    void SetTime(DateTime time) { _time.emplace(engine.GetClock(), "KST-9", time); }
+    void SetTime(DateTime time, const char* zone = "KST-9") { _time.emplace(engine.GetClock(), zone, time); }
 
     ContentProgresses& GetContents() { return GetUser().GetContentProgresses(); }
     /// The gold that it brings; none where there is nothing.
@@ -180,6 +181,18 @@ TEST_F(GiftTest, AMachineThatSleptPaysLikeAStart) {
     sleep(1);
     engine.RunFor(61.0);
     EXPECT_EQ(result.TotalMinute, 480) << "no more than an absence";
+}
+
+TEST_F(GiftTest, WhoPlaysWhileSummerTimeBeginsWasNotAway) {
+    SetTime(DateTime(2026, 3, 29, 1, 55), "CET-1CEST,M3.5.0,M10.5.0/3");
+    server.userStats.highestStageStep = 5;
+    Play();
+    ContentManager::Find<OfflineRewardContent>()->StartTrace(GetUser());
+    OutsideServices::UseLocal(GetFolder());
+    LoadState::Set(ELoadState::Run);
+    engine.RunFor(660.0);
+    EXPECT_EQ(TimeUtils::Now().GetCalendar().hour, 3);
+    EXPECT_FALSE(GetContents().Get<OfflineRewardProgresses>().Result.CanReceiveReward);
 }
 
 TEST_F(GiftTest, WhatEventsSellFallsOnlyWhileTheyRun) {

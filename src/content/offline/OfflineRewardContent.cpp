@@ -4,6 +4,7 @@
 #include "content/ContentProgresses.h"
 #include "content/HighestStage.h"
 #include "content/offline/OfflineRewardProgresses.h"
+#include "engine/core/Time.h"
 #include "framework/TestSwitches.h"
 #include "framework/ui/GameUi.h"
 #include "framework/ui/UIPopupArgs.h"
@@ -27,7 +28,7 @@ static OfflineRewardProgresses& GetProgresses(const UserClient& user) { return u
 
 void OfflineRewardContent::SimulateOfflineRewards(UserClient& user) {
     OfflineRewardProgresses& progresses = GetProgresses(user);
-    _lastMinute = TimeUtils::Now();
+    _lastMinute = Time::GetUnixMilliseconds();
     progresses.DropImpossibleAbsence();
     if (const TestSwitches& test = TestSwitches::Get(); test.simulateOfflineReward)
         progresses.UpdateSimulationTime(TimeUtils::Now().AddSeconds(-60.0 * std::floor(test.minute)));
@@ -44,8 +45,8 @@ bool OfflineRewardContent::CountAbsence(UserClient& user) const {
 }
 
 bool OfflineRewardContent::CountSleep(UserClient& user) {
-    const DateTime now = TimeUtils::Now();
-    const double seconds = now - std::exchange(_lastMinute, now);
+    const int64_t now = Time::GetUnixMilliseconds();
+    const double seconds = double(now - std::exchange(_lastMinute, now)) / 1000.0;
     if (seconds < _settings->GetMinTime()) return false;
     SimulationResult& waiting = GetProgresses(user).Result;
     if (!waiting.CanReceiveReward) return CountAbsence(user);
@@ -91,7 +92,7 @@ void OfflineRewardContent::OpenOfflineReward(UserClient& user) const {
 }
 
 void OfflineRewardContent::StartTrace(UserClient& user) {
-    _lastMinute = TimeUtils::Now();
+    _lastMinute = Time::GetUnixMilliseconds();
     _trace = ApplicationManager::RegisterEveryMinuteTask([this, &user] {
         if (CountSleep(user)) OpenOfflineReward(user);
         GetProgresses(user).UpdateLastTracedTime();

@@ -5,7 +5,8 @@
 #include "content/shop/ProductCost.h"
 #include "engine/core/Event.h"
 #include "framework/entities/EntitySpawn.h"
-#include "records/values/DateTime.h"
+
+#include <cstdint>
 
 struct SimulationResult;
 class StageRewards;
@@ -57,6 +58,7 @@ private:
 
     const OfflineRewardSettings* _settings = nullptr;
     Subscription _trace;
-    /// Until then each minute was played, or has been counted as absence.
-    DateTime _lastMinute;
+    /// Until then each minute was played, or has been counted as absence. In Unix milliseconds: nobody sleeps through the
+    /// hour that summer time skips.
+    int64_t _lastMinute = 0;
 };
