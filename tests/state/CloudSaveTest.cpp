@@ -257,13 +257,7 @@ TEST_F(CloudSaveTest, WhoeverWentOnElsewhereIsNotSetBack) {
     SetExp(100);
     LoseFocus();
     RestartServer();
-    // Another device has a folder of its own.
-    std::filesystem::create_directory(GetFolder() / "other");
-    DataPersistenceManager::SetPersistentDataFolder(GetFolder() / "other");
-    RestartClient();
-    Start();
-    SetExp(5000);
-    RunUntilSaved();
+    PlayOnAnotherDevice(5000);
 
     DataPersistenceManager::SetPersistentDataFolder(GetFolder());
     RestartClient();
@@ -296,12 +290,7 @@ TEST_F(CloudSaveTest, WhatWasDoneOnAnotherMachineIsNotSetBack) {
     // There he has played as often, and takes the server's store here.
     std::filesystem::remove_all(serverSettings.dataFolder);
     RestartServer();
-    std::filesystem::create_directory(GetFolder() / "other");
-    DataPersistenceManager::SetPersistentDataFolder(GetFolder() / "other");
-    RestartClient();
-    Start();
-    SetExp(5000);
-    RunUntilSaved();
+    PlayOnAnotherDevice(5000);
 
     server->Stop();
     DataPersistenceManager::SetPersistentDataFolder(GetFolder());

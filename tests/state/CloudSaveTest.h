@@ -70,6 +70,15 @@ protected:
     }
     static void SetExp(int64_t exp) { GameStateReplicas::AddReplica(GameStateFieldPathIds::Hero_Level_Exp_Id, LongFieldValue(exp)); }
     int64_t GetExp() const { return kept->Get().hero.level.exp; }
+    /// It has a folder of its own.
+    void PlayOnAnotherDevice(int64_t exp) {
+        std::filesystem::create_directory(GetFolder() / "other");
+        DataPersistenceManager::SetPersistentDataFolder(GetFolder() / "other");
+        RestartClient();
+        Start();
+        SetExp(exp);
+        RunUntilSaved();
+    }
     NewModels::VT_GameState GetStored() { return Finish(cloud->LoadGameStateAsync("")).value().GameState; }
 
     std::unique_ptr<CloudSaveServiceClient> cloud;
